@@ -1,0 +1,69 @@
+import type { ZelkContext } from './context'
+
+export type Unsubscribe = () => void
+export type Json = Record<string, unknown>
+
+export interface ZelkCoreBridgeProps {
+  allowDebugging?: boolean
+  debug?: boolean
+  onError: (error: Error) => void // every load failure, also a rejection of onLoad's promise
+  onLoad: (io: unknown, root: ZelkCoreRoot) => Promise<unknown>
+}
+
+export interface ZelkCoreRoot {
+  makeZelkContext(io: unknown, nativeIo: ZelkNativeIo, log: ZelkLogBackend, pluginUris: string[], options: ZelkContextOptions): Promise<ZelkContext>
+  makeFakeZelkWorld(io: unknown, nativeIo: ZelkNativeIo, log: ZelkLogBackend, pluginUris: string[], users: Json[]): Promise<ZelkFakeWorld> // username, password, pin, loginId, loginKey, repos, server
+}
+export interface ZelkFakeWorld {
+  makeZelkContext(options: ZelkContextOptions): Promise<ZelkContext>
+}
+
+export interface ZelkContextOptions {
+  apiKey?: string
+  appId: string // ''
+  deviceDescription: string // stored with sent transactions
+  logSettings: ZelkLogSettings
+  // Currency, rate and swap plug-ins. false: leave out; true or a settings record: load.
+  // No value: load too, since new accounts need ethereum even without a key.
+  plugins: { [pluginId: string]: boolean | Json | undefined }
+  crashReporter?: ZelkCrashReporter
+  onLog?: (event: ZelkLogEvent) => void
+}
+export interface ZelkLogSettings {
+  defaultLogLevel: string // 'info', 'warn', 'error' or 'silent'
+  sources: { [source: string]: string }
+}
+export interface ZelkLogEvent {
+  message: string
+  source: string
+  time: Date
+  type: 'info' | 'warn' | 'error'
+}
+export interface ZelkLogBackend {
+  crashReporter?: ZelkCrashReporter
+  onLog: (event: ZelkLogEvent) => void
+}
+export interface ZelkCrashReporter {
+  logBreadcrumb(event: { message: string; metadata: Json; source: string; time: Date }): void
+  logCrash(event: { error: unknown; metadata: Json; source: string; time: Date }): void
+}
+
+export interface ZelkNativeIo {
+  // empty off the phone; the core may ignore it
+  'zelk-currency-accountbased'?: {
+    fetchText(uri: string, options?: Json): Promise<{ ok: boolean; status: number; statusText: string; url: string; text: string }>
+    KeyTool: object
+    AddressTool: object
+    makeSynchronizer(config: Json): Promise<{
+      on(event: 'statusChanged' | 'update', callback: (value: unknown) => void): Unsubscribe
+      start(): Promise<unknown>
+      getTransactions(range: Json): Promise<unknown>
+      rescan(height: number): Promise<unknown>
+      sendToAddress(spend: Json): Promise<unknown>
+      getShieldedBalance(): Promise<unknown>
+      stop(): Promise<unknown>
+    }>
+  }
+  'zelk-currency-bitcoin'?: { pbkdf2: object; secp256k1: object; makeSocket(options: { type: 'tcp' }): Promise<object> }
+  'zelk-currency-monero'?: { callMyMonero: (...args: unknown[]) => Promise<unknown> }
+}

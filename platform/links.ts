@@ -1,0 +1,14 @@
+import { Linking } from 'react-native'
+
+/** Links into the app, and out of it. */
+export const links = {
+  getInitialUrl: () => Linking.getInitialURL(),
+  watch(callback: (url: string) => void) {
+    const subscription = Linking.addEventListener('url', ({ url }) => callback(url))
+    return () => subscription.remove()
+  },
+  open: async (url: string) => {
+    await Linking.openURL(url)
+  },
+  openSettings: () => Linking.openSettings(),
+}

@@ -1,0 +1,4 @@
+export interface Network {
+  isConnected(): Promise<boolean>
+  watch(callback: (isConnected: boolean) => void): () => void
+}
