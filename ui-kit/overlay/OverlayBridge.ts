@@ -1,0 +1,15 @@
+import type { Callback, SubscribeTo, Unsubscribe } from '../events'
+
+export interface OverlayEvents {
+  clear: void
+  result: void
+}
+
+/** What an overlay host gives each guest: the guest settles it once, plays its exit and removes itself. */
+export interface OverlayBridge<Result = undefined> {
+  readonly on: SubscribeTo<OverlayEvents>
+  readonly onResult: (callback: Callback<void>) => Unsubscribe
+  readonly resolve: (value: Result) => void
+  readonly reject: (error: unknown) => void
+  readonly remove: () => void
+}

@@ -1,0 +1,86 @@
+import { useState, useSyncExternalStore } from 'react'
+import type { ReactElement, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { makeEvent, makeEvents } from '../events'
+import { Barometer } from './Barometer'
+import { emptyLayout } from './guestLayout'
+import type { OverlayBridge, OverlayEvents } from './OverlayBridge'
+
+interface Guest {
+  readonly key: string
+  readonly element: ReactElement
+  readonly clear: () => void
+}
+
+export interface OverlayHostComponent {
+  (props: { children?: ReactNode }): ReactElement
+  /** Draws a guest above everything else; the promise settles as the guest settles its bridge. */
+  readonly show: <Result = undefined>(render: (bridge: OverlayBridge<Result>) => ReactElement) => Promise<Result>
+  /** Asks every open guest to close. */
+  readonly clear: () => void
+}
+
+/** The guests belong to the host object: they outlive an unmount of the component. */
+export function makeOverlayHost(): OverlayHostComponent {
+  let guests: readonly Guest[] = []
+  let nextKey = 0
+  let clearing = false
+  const [watchGuests, emitGuests] = makeEvent()
+
+  const getGuests = () => guests
+  function setGuests(next: readonly Guest[]): void {
+    guests = next
+    emitGuests()
+  }
+
+  function show<Result>(render: (bridge: OverlayBridge<Result>) => ReactElement): Promise<Result> {
+    const key = `overlay${nextKey++}`
+    const [on, emit] = makeEvents<OverlayEvents>()
+    const settled = () => emit('result', undefined)
+
+    const promise = new Promise<Result>((resolve, reject) => {
+      const remove = () => setGuests(guests.filter((guest) => guest.key !== key))
+      const element = render({ on, onResult: (callback) => on('result', callback), resolve, reject, remove })
+      setGuests([...guests, { key, element, clear: () => emit('clear', undefined) }])
+    })
+    promise.then(settled, settled)
+    return promise
+  }
+
+  function clear(): void {
+    if (clearing) return
+    clearing = true
+    const errors: unknown[] = []
+    for (const guest of guests) {
+      try {
+        guest.clear()
+      } catch (error) {
+        errors.push(error)
+      }
+    }
+    clearing = false
+    if (errors.length > 0) throw errors[0]
+  }
+
+  function OverlayHost(props: { children?: ReactNode }) {
+    const shown = useSyncExternalStore(watchGuests, getGuests, getGuests)
+    const [layout, setLayout] = useState(emptyLayout)
+    return (
+      <>
+        <Barometer onLayout={setLayout} />
+        {props.children}
+        {shown.map(({ key, element }) => (
+          <View key={key} pointerEvents="box-none" style={[styles.guest, layout.offset, layout.padding]}>
+            {element}
+          </View>
+        ))}
+      </>
+    )
+  }
+  return Object.assign(OverlayHost, { show, clear })
+}
+
+const styles = StyleSheet.create({
+  guest: { position: 'absolute', flexDirection: 'row', justifyContent: 'center' },
+})
