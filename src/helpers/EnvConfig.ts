@@ -1,0 +1,52 @@
+import type { Json } from '../../core-shim/types/root'
+
+interface Settings {
+  // keys
+  CORVALT_API_KEY?: string
+  BUGSNAG_API_KEY?: string
+  AZTECO_API_KEY?: string
+
+  // settings of the core's plug-ins
+  BINANCE_SMART_CHAIN_INIT?: Json
+  CHANGELLY_INIT?: Json
+  CHANGE_NOW_INIT?: Json
+  CURRENCYCONVERTERAPI_INIT?: Json
+  ETHEREUM_INIT?: Json
+  EXOLIX_INIT?: Json
+  FANTOM_INIT?: Json
+  FIO_INIT?: Json
+  FOX_INIT?: Json
+  GODEX_INIT?: Json
+  MONERO_INIT?: Json
+  NOMICS_INIT?: Json
+  POLYGON_INIT?: Json
+  SIDESHIFT_INIT?: Json
+  SWITCHAIN_INIT?: Json
+  CHANGE_NOW_API_KEY?: string
+  ETHERSCAN_API_KEY?: string
+  INFURA_PROJECT_ID?: string
+
+  // the app
+  CRASH_REPORT_SERVER?: string
+  DEBUG_CORE?: boolean
+  DEBUG_VERBOSE_ERRORS?: boolean
+  DISABLE_WARNINGS?: boolean
+  ENABLE_STORE_PERF_LOGGING?: boolean
+  HIDE_IS_MOUNTED?: boolean
+  LOG_SERVER?: { host: string; port: number | string }
+  USE_FIREBASE?: boolean
+
+  // development builds alone
+  DEBUG_PLUGINS?: boolean
+  USE_FAKE_CORE?: boolean
+  YOLO_DEEP_LINK?: string | null
+  YOLO_PASSWORD?: string
+  YOLO_USERNAME?: string
+}
+
+/** What whoever builds the app wrote into env.json, a file that git ignores and that may be missing. An absent key counts as off. */
+export const EnvConfig: Settings = { ...require('../../env.json') }
+
+if (!__DEV__) {
+  for (const key of ['DEBUG_PLUGINS', 'USE_FAKE_CORE', 'YOLO_DEEP_LINK', 'YOLO_PASSWORD', 'YOLO_USERNAME'] as const) delete EnvConfig[key]
+}
