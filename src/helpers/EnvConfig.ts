@@ -35,6 +35,7 @@ interface Settings {
   HIDE_IS_MOUNTED?: boolean
   LOG_SERVER?: { host: string; port: number | string }
   USE_FIREBASE?: boolean
+  ZELK_CONTENT_SERVER?: string
 
   // development builds alone
   DEBUG_PLUGINS?: boolean
