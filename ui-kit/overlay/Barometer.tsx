@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { Dimensions, Keyboard, Platform, StyleSheet, View, useWindowDimensions } from 'react-native'
-import type { KeyboardEvent, LayoutRectangle } from 'react-native'
+import { Dimensions, LayoutAnimation, StyleSheet, View, useWindowDimensions } from 'react-native'
+import type { LayoutRectangle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { watchKeyboard } from '../watchKeyboard'
 import { findGuestLayout } from './guestLayout'
 import type { GuestLayout } from './guestLayout'
-
-const keyboardEvents = Platform.OS === 'android' ? (['keyboardDidShow', 'keyboardDidHide'] as const) : (['keyboardWillChangeFrame'] as const)
 
 /** Finds out where a host's guests may be drawn. */
 export function Barometer({ onLayout }: { onLayout: (layout: GuestLayout) => void }) {
@@ -17,16 +16,14 @@ export function Barometer({ onLayout }: { onLayout: (layout: GuestLayout) => voi
   const window = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
 
-  useEffect(() => {
-    const listeners = keyboardEvents.map((name) =>
-      Keyboard.addListener(name, (event: KeyboardEvent) => {
-        const { screenY, height } = event.endCoordinates
-        if (event.duration > 0) Keyboard.scheduleLayoutAnimation(event)
-        setKeyboardHeight(Math.min(Dimensions.get('screen').height - screenY, height))
+  useEffect(
+    () =>
+      watchKeyboard((height, duration) => {
+        if (duration > 0) LayoutAnimation.configureNext({ duration, update: { duration, type: 'keyboard' } })
+        setKeyboardHeight(height)
       }),
-    )
-    return () => listeners.forEach((listener) => listener.remove())
-  }, [])
+    [],
+  )
 
   useEffect(() => {
     if (ownLayout == null) return

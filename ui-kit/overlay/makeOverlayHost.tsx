@@ -1,9 +1,11 @@
-import { useState, useSyncExternalStore } from 'react'
+import { BlurTargetView } from 'expo-blur'
+import { useRef, useState, useSyncExternalStore } from 'react'
 import type { ReactElement, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { makeEvent, makeEvents } from '../events'
 import { Barometer } from './Barometer'
+import { BlurTarget } from './BlurUnderlay'
 import { emptyLayout } from './guestLayout'
 import type { OverlayBridge, OverlayEvents } from './OverlayBridge'
 
@@ -36,15 +38,25 @@ export function makeOverlayHost(): OverlayHostComponent {
 
   function show<Result>(render: (bridge: OverlayBridge<Result>) => ReactElement): Promise<Result> {
     const key = `overlay${nextKey++}`
-    const [on, emit] = makeEvents<OverlayEvents>()
-    const settled = () => emit('result', undefined)
+    const [subscribe, emit] = makeEvents<OverlayEvents>()
+    let settled = false
+
+    const on: typeof subscribe = (name, callback) => {
+      // a guest that is drawn late still learns that it is over
+      if (name === 'result' && settled) queueMicrotask(() => callback(undefined))
+      return subscribe(name, callback)
+    }
+    const end = () => {
+      settled = true
+      emit('result', undefined)
+    }
 
     const promise = new Promise<Result>((resolve, reject) => {
       const remove = () => setGuests(guests.filter((guest) => guest.key !== key))
       const element = render({ on, onResult: (callback) => on('result', callback), resolve, reject, remove })
       setGuests([...guests, { key, element, clear: () => emit('clear', undefined) }])
     })
-    promise.then(settled, settled)
+    promise.then(end, end)
     return promise
   }
 
@@ -66,21 +78,25 @@ export function makeOverlayHost(): OverlayHostComponent {
   function OverlayHost(props: { children?: ReactNode }) {
     const shown = useSyncExternalStore(watchGuests, getGuests, getGuests)
     const [layout, setLayout] = useState(emptyLayout)
+    const blurTarget = useRef<View>(null)
     return (
-      <>
+      <BlurTarget value={blurTarget}>
         <Barometer onLayout={setLayout} />
-        {props.children}
+        <BlurTargetView ref={blurTarget} style={styles.children}>
+          {props.children}
+        </BlurTargetView>
         {shown.map(({ key, element }) => (
           <View key={key} pointerEvents="box-none" style={[styles.guest, layout.offset, layout.padding]}>
             {element}
           </View>
         ))}
-      </>
+      </BlurTarget>
     )
   }
   return Object.assign(OverlayHost, { show, clear })
 }
 
 const styles = StyleSheet.create({
+  children: { flex: 1 },
   guest: { position: 'absolute', flexDirection: 'row', justifyContent: 'center' },
 })

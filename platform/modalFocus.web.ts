@@ -1,0 +1,28 @@
+import type { ModalFocus } from './modalFocus.types'
+
+const tabStops = 'a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex="0"]'
+const focus = (element: unknown) => element instanceof HTMLElement && element.focus({ preventScroll: true })
+
+export const modalFocus: ModalFocus = {
+  current: () => document.activeElement,
+  hold(modal, before) {
+    const element = modal as unknown as HTMLElement
+    const hasFocus = () => element.contains(document.activeElement)
+
+    function keepInside(event: KeyboardEvent): void {
+      if (event.key !== 'Tab') return
+      const stops = [...element.querySelectorAll(tabStops)]
+      const [edge, other] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]]
+      if (document.activeElement !== edge && document.activeElement !== element) return
+      event.preventDefault()
+      focus(other)
+    }
+
+    if (!hasFocus()) focus(element)
+    element.addEventListener('keydown', keepInside)
+    return () => {
+      element.removeEventListener('keydown', keepInside)
+      if (hasFocus()) focus(before)
+    }
+  },
+}

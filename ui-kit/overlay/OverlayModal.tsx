@@ -1,0 +1,129 @@
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
+import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
+import type { ViewStyle } from 'react-native'
+
+import { backButton } from '../../platform/backButton'
+import { modalFocus } from '../../platform/modalFocus'
+import { fixSides, sidesToMargin, sidesToPadding } from '../sides'
+import type { SidesInput } from '../sides'
+import { makeShadow, overhang } from './frameStyles'
+import { ModalTitleId } from './ModalTitleId'
+import type { OverlayBridge } from './OverlayBridge'
+import { useGuestAnimation } from './useGuestAnimation'
+
+interface Props {
+  bridge: OverlayBridge<never>
+  children?: ReactNode
+  /** A tap on the underlay, the back button or a clear of the host. */
+  onCancel: () => void
+  backgroundColor?: string
+  borderRadius?: number
+  /** A box in the middle instead of a sheet at the bottom. */
+  center?: boolean
+  /** Takes all the height there is, whatever the content. */
+  fill?: boolean
+  flexDirection?: ViewStyle['flexDirection']
+  justifyContent?: ViewStyle['justifyContent']
+  margin?: SidesInput
+  maxHeight?: number
+  maxWidth?: number
+  overflow?: ViewStyle['overflow']
+  padding?: SidesInput
+  shadowOffset?: { width: number; height: number }
+  shadowOpacity?: number
+  shadowRadius?: number
+  slideInMs?: number
+  slideOutMs?: number
+  /** A colour, or what is drawn over the whole screen behind the box. */
+  underlay?: ReactNode
+}
+
+export function OverlayModal({
+  bridge,
+  children,
+  onCancel,
+  backgroundColor = 'white',
+  borderRadius = 10,
+  center = false,
+  fill = false,
+  flexDirection,
+  justifyContent,
+  margin,
+  maxHeight,
+  maxWidth = 512,
+  overflow = 'visible',
+  padding,
+  shadowOffset,
+  shadowOpacity,
+  shadowRadius = 10,
+  slideInMs = 300,
+  slideOutMs = 300,
+  underlay = 'rgba(0, 0, 0, 0.75)',
+}: Props) {
+  const box = useRef<View>(null)
+  const titleId = useId()
+  const window = useWindowDimensions()
+  const [focusBefore] = useState(modalFocus.current)
+  const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, onClear: onCancel })
+  const handleBack = useEffectEvent(() => {
+    onCancel()
+    return true
+  })
+
+  useEffect(() => backButton.watch(() => handleBack()), [])
+  useEffect(() => {
+    if (box.current == null) return
+    const release = modalFocus.hold(box.current, focusBefore)
+    const stopResult = bridge.onResult(release)
+    return () => {
+      stopResult()
+      release()
+    }
+  }, [bridge, focusBefore])
+
+  const isColor = typeof underlay === 'string'
+  const [top, right, bottom, left] = fixSides(padding, 0)
+  const boxMargin = sidesToMargin(fixSides(margin, 0))
+  return (
+    <>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: shown }]}>
+        <Pressable
+          accessible={false}
+          aria-hidden
+          style={[StyleSheet.absoluteFill, isColor && { backgroundColor: underlay }]}
+          tabIndex={-1}
+          testID="underlay"
+          onPress={onCancel}
+        >
+          {isColor ? null : underlay}
+        </Pressable>
+      </Animated.View>
+      <View pointerEvents="box-none" style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
+        <Animated.View
+          ref={box}
+          aria-labelledby={titleId}
+          aria-modal
+          role="dialog"
+          style={[
+            styles.box,
+            makeShadow(shadowRadius, shadowOpacity, shadowOffset),
+            { backgroundColor, flexDirection, flexGrow: fill ? 1 : 0, justifyContent, maxHeight, overflow },
+            { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [window.height, 0] }) }] },
+            boxMargin,
+            sidesToPadding([top, right, center ? bottom : bottom + overhang, left]),
+            center ? { borderRadius } : { borderTopLeftRadius: borderRadius, borderTopRightRadius: borderRadius, marginBottom: -overhang },
+          ]}
+          tabIndex={-1}
+        >
+          <ModalTitleId value={titleId}>{children}</ModalTitleId>
+        </Animated.View>
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { alignSelf: 'stretch', flexShrink: 1 },
+  box: { flexShrink: 1 },
+})
