@@ -1,0 +1,51 @@
+import { formatNumber, formatNumberInput, prettifyNumber, setIntlLocale, truncateDecimals, truncateDecimalsPeriod } from './numberFormat'
+
+const american = { localeIdentifier: 'en-US', decimalSeparator: '.', groupingSeparator: ',' }
+const german = { localeIdentifier: 'de-DE', decimalSeparator: ',', groupingSeparator: '.' }
+beforeEach(() => setIntlLocale(american))
+
+test.each([
+  ['1234567.89', undefined, '1,234,567.89'],
+  ['1234.5', { toFixed: 2 }, '1,234.50'],
+  ['0.123456789012345678', undefined, '0.123456789012345678'],
+  ['123456789.999999999999999999', { toFixed: 2 }, '123,456,789.99'],
+  [987, undefined, '987'],
+  [0.00000012, undefined, '0.00000012'],
+  ['123456', undefined, '123,456'],
+  ['-123456', undefined, '-123,456'],
+  [0, { toFixed: 2 }, '0.00'],
+  ['1234567.8', { noGrouping: true }, '1234567.8'],
+])('formats %s with %j', (value, options, expected) => {
+  expect(formatNumber(value, options)).toBe(expected)
+})
+
+test.each([
+  ['1234.', '1,234.', '1.234,'],
+  ['7,', '7.', '7,'],
+  ['1.50', '1.50', '1,50'],
+  ['0.000', '0.000', '0,000'],
+  ['1.', '1.', '1,'],
+])('keeps the typed text %s', (text, inAmerican, inGerman) => {
+  expect(formatNumberInput(text)).toBe(inAmerican)
+  setIntlLocale(german)
+  expect(formatNumberInput(text)).toBe(inGerman)
+})
+
+test('drops leading zeros', () => {
+  expect(['000', '007.5', '.5', '0.5', ''].map(prettifyNumber)).toEqual(['0', '7.5', '0.5', '0.5', '0'])
+})
+
+test('cuts at the point or at the separator of the device', () => {
+  expect(truncateDecimalsPeriod('9.87654', 2)).toBe('9.87')
+  expect(truncateDecimalsPeriod('1.5', 0)).toBe('1.')
+  expect([truncateDecimalsPeriod('', 2), truncateDecimalsPeriod('', 2, true)]).toEqual(['0', ''])
+  setIntlLocale(german)
+  expect([truncateDecimals('0,987', 2), truncateDecimals('0.987', 2)]).toEqual(['0,98', '0.987'])
+})
+
+test('takes all three defaults when the device leaves one out', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation()
+  setIntlLocale({ ...german, groupingSeparator: '' })
+  expect(formatNumber('1234.5')).toBe('1,234.5')
+  expect(warn).toHaveBeenCalledTimes(1)
+})

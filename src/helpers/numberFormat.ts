@@ -1,0 +1,64 @@
+import { toFixed } from './arithmetic'
+import { deviceLocale } from '../../platform/deviceLocale'
+
+export interface IntlLocale {
+  localeIdentifier: string
+  decimalSeparator: string
+  groupingSeparator: string
+}
+
+const defaultLocale: IntlLocale = { localeIdentifier: 'en_US', decimalSeparator: '.', groupingSeparator: ',' }
+let current = defaultLocale
+
+export const getIntlLocale = (): IntlLocale => current
+
+export function setIntlLocale(locale?: IntlLocale): void {
+  if (locale == null) throw new Error('Please select locale for internationalization')
+  const complete = locale.decimalSeparator !== '' && locale.groupingSeparator !== '' && locale.localeIdentifier !== ''
+  if (!complete) console.warn('Cannot recognize user locale preferences. Default will be used.')
+  current = complete ? locale : defaultLocale
+}
+
+setIntlLocale({
+  localeIdentifier: deviceLocale.languageTags[0] ?? defaultLocale.localeIdentifier,
+  decimalSeparator: deviceLocale.decimalSeparator,
+  groupingSeparator: deviceLocale.groupingSeparator,
+})
+
+interface Options {
+  toFixed?: number // fraction digits
+  noGrouping?: boolean
+}
+
+/** The device's way to write a number: surplus digits are cut. */
+export function formatNumber(value: string | number, options: Options = {}): string {
+  // a number may come as "1e-7"
+  const text = options.toFixed != null || typeof value === 'number' ? toFixed(String(value), options.toFixed, options.toFixed ?? 100) : value
+  const [whole, fraction = ''] = text.split('.')
+  const grouped = options.noGrouping || whole.length < 4 ? whole : whole.replace(/\B(?=(\d{3})+$)/g, () => current.groupingSeparator)
+  return fraction === '' ? grouped : grouped + current.decimalSeparator + fraction
+}
+
+/** Keeps what is being typed: the point at the end and the zeros behind it. */
+export function formatNumberInput(text: string, options?: Options): string {
+  if (/[.,]$/.test(text)) return formatNumber(text.slice(0, -1)) + current.decimalSeparator
+  const places = text.includes('.') ? text.length - text.indexOf('.') - 1 : undefined
+  return formatNumber(text, { toFixed: places, ...options })
+}
+
+/** Without leading zeros. */
+export function prettifyNumber(text: string): string {
+  const rest = text.replace(/^0+/, '')
+  return rest === '' || rest.startsWith('.') ? `0${rest}` : rest
+}
+
+function cutAfter(separator: string, text: string, places: number, allowBlank: boolean): string {
+  if (text === '') return allowBlank ? '' : '0'
+  const [whole, fraction] = text.split(separator)
+  return fraction == null ? text : whole + separator + fraction.slice(0, places)
+}
+
+/** For amounts in the making: the point stays, also without a digit behind it. */
+export const truncateDecimalsPeriod = (text: string, places: number, allowBlank = false) => cutAfter('.', text, places, allowBlank)
+/** The same for a text that is written the device's way. */
+export const truncateDecimals = (text: string, places: number, allowBlank = false) => cutAfter(current.decimalSeparator, text, places, allowBlank)
