@@ -1,0 +1,17 @@
+import type { WithDeviceLock } from '../platform/deviceLock.types'
+import type { Scrypt } from '../platform/keyDerivation.types'
+import type { TextStore } from '../platform/textStore.types'
+
+/** What the core needs of a device. */
+export interface CoreIo {
+  store: TextStore
+  withLock: WithDeviceLock
+  scrypt: Scrypt
+  /** Throws without a secure source. */
+  random(size: number): Uint8Array
+  /** Milliseconds. */
+  now(): number
+  /** Other copies of the app on this device, such as browser tabs. */
+  watchOthers?(callback: (topic: string) => void): () => void
+  tellOthers?(topic: string): void
+}
