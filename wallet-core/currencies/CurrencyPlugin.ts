@@ -1,0 +1,12 @@
+import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
+import type { CurrencyRow } from './CurrencyRow'
+import type { KeyOptions, WalletKeys } from './keys/makeKeys'
+
+export interface CurrencyPlugin extends Readonly<CurrencyRow> {
+  readonly currencyInfo: ZelkCurrencyInfo
+  /** The wallet types that can share this one's keys. */
+  readonly splitsInto: string[]
+  /** Rejects an import text that it can't use. */
+  makeKeys(options: KeyOptions): Promise<WalletKeys>
+  checkImport(text: string): Promise<void>
+}
