@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+
+import { ShrinkText } from './ShrinkText'
+import { Touchable } from './Touchable'
+import { usePendingPress } from './usePendingPress'
+import type { PressHandler } from './usePendingPress'
+
+export interface PendingButtonProps {
+  label?: string | null
+  /** Stays while a press is pending; the label and what stands around it give way to the spinner. */
+  icon?: ReactNode
+  before?: ReactNode
+  after?: ReactNode
+  disabled?: boolean
+  spinner?: boolean
+  style?: StyleProp<ViewStyle>
+  labelStyle: TextStyle
+  spinnerStyle: ViewStyle
+  testID?: string
+  /** May return a promise: the button takes no presses until it settles. */
+  onPress?: PressHandler
+  onError?: (error: unknown) => void
+}
+
+export function PendingButton(props: PendingButtonProps) {
+  const { label, icon, before, after, disabled = false, spinner = false, style, labelStyle, spinnerStyle, testID, onPress, onError } = props
+  const [pending, handlePress] = usePendingPress(onPress, onError)
+  return (
+    <Touchable
+      aria-busy={pending}
+      aria-label={pending ? (label ?? undefined) : undefined}
+      disabled={disabled || pending}
+      style={[styles.button, style, (disabled || pending) && styles.inactive]}
+      testID={testID}
+      onPress={handlePress}
+    >
+      {icon}
+      {pending ? null : before}
+      {pending || label == null ? null : (
+        <ShrinkText minimumFontScale={0.75} numberOfLines={1} style={[styles.label, labelStyle]}>
+          {label}
+        </ShrinkText>
+      )}
+      {pending ? null : after}
+      {pending || spinner ? <ActivityIndicator color={labelStyle.color} style={spinnerStyle} /> : null}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  inactive: { opacity: 0.7 },
+  label: { flexShrink: 1 },
+})
