@@ -1,0 +1,92 @@
+import type { Action } from './Action'
+import { resetOnLogout } from './resetOnLogout'
+import type { GuiCurrencyInfo } from './types/wallets'
+import { update } from './update'
+
+export interface CryptoExchangeState {
+  fromWalletId: string | null
+  toWalletId: string | null
+  fromCurrencyCode: string | null
+  toCurrencyCode: string | null
+  fromNativeAmount: string
+  toNativeAmount: string
+  fromWalletPrimaryInfo: GuiCurrencyInfo
+  toWalletPrimaryInfo: GuiCurrencyInfo
+  fromCurrencyIcon: string | null
+  toCurrencyIcon: string | null
+  insufficientError: boolean
+  genericShapeShiftError: string | null
+  forceUpdateGuiCounter: number // a change makes the scene read its amount anew
+  shiftPendingTransaction: boolean
+  calculatingMax: boolean
+}
+
+const emptyPrimaryInfo: GuiCurrencyInfo = {
+  displayCurrencyCode: '',
+  exchangeCurrencyCode: '',
+  displayDenomination: { name: '', multiplier: '1' },
+  exchangeDenomination: { name: '', multiplier: '1' },
+}
+
+const initialState: CryptoExchangeState = {
+  fromWalletId: null,
+  toWalletId: null,
+  fromCurrencyCode: null,
+  toCurrencyCode: null,
+  fromNativeAmount: '0',
+  toNativeAmount: '0',
+  fromWalletPrimaryInfo: emptyPrimaryInfo,
+  toWalletPrimaryInfo: emptyPrimaryInfo,
+  fromCurrencyIcon: null,
+  toCurrencyIcon: null,
+  insufficientError: false,
+  genericShapeShiftError: null,
+  forceUpdateGuiCounter: 0,
+  shiftPendingTransaction: false,
+  calculatingMax: false,
+}
+
+const noAmounts = { fromNativeAmount: '0', toNativeAmount: '0', genericShapeShiftError: null }
+
+/** The form of the exchange scene. */
+export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initialState, action: Action): CryptoExchangeState => {
+  switch (action.type) {
+    case 'SELECT_FROM_WALLET_CRYPTO_EXCHANGE':
+      return update(state, {
+        ...noAmounts,
+        fromWalletId: action.data.walletId,
+        fromWalletPrimaryInfo: action.data.primaryInfo,
+        fromCurrencyCode: action.data.currencyCode,
+        fromCurrencyIcon: action.data.symbolImage,
+        insufficientError: false,
+      })
+    case 'SELECT_TO_WALLET_CRYPTO_EXCHANGE':
+      return update(state, {
+        ...noAmounts,
+        toWalletId: action.data.walletId,
+        toWalletPrimaryInfo: action.data.primaryInfo,
+        toCurrencyCode: action.data.currencyCode,
+        toCurrencyIcon: action.data.symbolImage,
+      })
+    case 'UPDATE_SWAP_QUOTE': {
+      const { fromNativeAmount, toNativeAmount } = action.data.quote
+      return update(state, { fromNativeAmount, toNativeAmount, insufficientError: false, genericShapeShiftError: null })
+    }
+    case 'RECEIVED_INSUFFICIENT_FUNDS_ERROR':
+      return update(state, { insufficientError: true, genericShapeShiftError: null })
+    case 'GENERIC_SHAPE_SHIFT_ERROR':
+      return update(state, { genericShapeShiftError: action.data })
+    case 'START_SHIFT_TRANSACTION':
+      return update(state, { shiftPendingTransaction: true })
+    case 'DONE_SHIFT_TRANSACTION':
+      return update(state, { shiftPendingTransaction: false })
+    case 'START_CALC_MAX':
+      return update(state, { calculatingMax: true })
+    case 'SET_FROM_WALLET_MAX':
+      return update(state, { fromNativeAmount: action.data, calculatingMax: false, forceUpdateGuiCounter: state.forceUpdateGuiCounter + 1 })
+    case 'SHIFT_COMPLETE':
+      return initialState
+    default:
+      return state
+  }
+})

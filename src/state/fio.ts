@@ -1,0 +1,39 @@
+import type { Action } from './Action'
+import type { CcWalletMap } from './types/fio'
+import { update } from './update'
+
+export interface FioState {
+  connectedWalletsByFioAddress: { [fioAddress: string]: CcWalletMap }
+  expiredLastChecks: { [domain: string]: Date }
+  expiredChecking: boolean
+  expireReminderShown: boolean
+  walletsCheckedForExpired: { [walletId: string]: true }
+}
+
+const initialState: FioState = {
+  connectedWalletsByFioAddress: {},
+  expiredLastChecks: {},
+  expiredChecking: false,
+  expireReminderShown: false,
+  walletsCheckedForExpired: {},
+}
+
+export function fio(state = initialState, action: Action): FioState {
+  switch (action.type) {
+    case 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS': {
+      const { fioAddress, ccWalletMap } = action.data
+      const wallets = update(state.connectedWalletsByFioAddress[fioAddress] ?? {}, ccWalletMap)
+      return update(state, { connectedWalletsByFioAddress: update(state.connectedWalletsByFioAddress, { [fioAddress]: wallets }) })
+    }
+    case 'FIO/SET_LAST_EXPIRED_CHECKS':
+      return update(state, { expiredLastChecks: action.data })
+    case 'FIO/CHECKING_EXPIRED':
+      return update(state, { expiredChecking: action.data })
+    case 'FIO/EXPIRED_REMINDER_SHOWN':
+      return update(state, { expireReminderShown: true })
+    case 'FIO/WALLETS_CHECKED_FOR_EXPIRED':
+      return update(state, { walletsCheckedForExpired: action.data })
+    default:
+      return state
+  }
+}

@@ -1,0 +1,17 @@
+import { noSpendingLimits } from './spendingLimits'
+import { LOCAL_ACCOUNT_DEFAULTS } from '../settingsFiles/localSettings'
+import { SYNCED_ACCOUNT_DEFAULTS } from '../settingsFiles/syncedSettings'
+import type { SettingsState } from '../types/settings'
+
+
+export const initialState: SettingsState = {
+  ...SYNCED_ACCOUNT_DEFAULTS,
+  ...LOCAL_ACCOUNT_DEFAULTS,
+  spendingLimits: noSpendingLimits,
+  changesLocked: true,
+  plugins: { allCurrencyInfos: [], supportedWalletTypes: [] },
+  pinLoginEnabled: false,
+  loginStatus: null,
+  isTouchSupported: false,
+  isTouchEnabled: false,
+}

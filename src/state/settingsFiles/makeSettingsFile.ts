@@ -1,0 +1,93 @@
+import type { ZelkAccount } from '../../../core-shim/types/account'
+import type { ZelkFileStore } from '../../../core-shim/types/stores'
+
+interface Options<Data extends object> {
+  fileName: string
+  getStore: (account: ZelkAccount) => ZelkFileStore
+  parse: (json: object) => Data // throws when the record can't be used
+  onFailure?: (error: unknown) => void
+}
+
+type Found<Data> = { data: Data } | { error: unknown; text?: string; isJson?: boolean }
+
+/**
+ * One of the account's JSON files. Everything that is done to it runs one after the other.
+ * Only a missing file is as good as its defaults: any other text is kept under a second name before it's overwritten.
+ */
+export function makeSettingsFile<Data extends object>({ fileName, getStore, parse, onFailure }: Options<Data>) {
+  const files = new WeakMap<ZelkAccount, { queue: Promise<unknown>; readFailure?: unknown }>()
+  const getFile = (account: ZelkAccount) => {
+    const file = files.get(account) ?? { queue: Promise.resolve() }
+    files.set(account, file)
+    return file
+  }
+
+  function enqueue<Result>(account: ZelkAccount, run: (store: ZelkFileStore) => Promise<Result>): Promise<Result> {
+    const file = getFile(account)
+    const result = file.queue.then(() => run(getStore(account)))
+    file.queue = result.catch(() => {})
+    return result
+  }
+
+  async function read(store: ZelkFileStore): Promise<Found<Data>> {
+    let text: string | undefined
+    let json: unknown
+    try {
+      text = await store.getText(fileName)
+      json = JSON.parse(text)
+    } catch (error) {
+      if (text == null && !isMissing(error)) throw error
+      return { error, text }
+    }
+    try {
+      if (typeof json !== 'object' || json === null || Array.isArray(json)) throw new TypeError(`${fileName} holds no record`)
+      return { data: parse(json) }
+    } catch (error) {
+      return { error, text, isJson: true }
+    }
+  }
+
+  async function replace(store: ZelkFileStore, found: Found<Data>, data: Data) {
+    if ('text' in found && found.text != null) await store.setText(`${fileName}.${Date.now()}.kept`, found.text)
+    await store.setText(fileName, JSON.stringify(data))
+  }
+
+  const change = (account: ZelkAccount, getChanged: (data: Data) => Data): Promise<void> =>
+    enqueue(account, async (store) => {
+      const found = await read(store)
+      await replace(store, found, getChanged('data' in found ? found.data : parse({})))
+    })
+
+  return {
+    get: (account: ZelkAccount): Promise<Data> =>
+      enqueue(account, async (store) => {
+        const file = getFile(account)
+        let found: Found<Data>
+        try {
+          found = await read(store)
+        } catch (error) {
+          onFailure?.(error)
+          file.readFailure = error
+          return parse({})
+        }
+        file.readFailure = undefined
+        if ('data' in found) return found.data
+        onFailure?.(found.error)
+        if (!found.isJson) await replace(store, found, parse({})) // a newer version may understand what we don't: that stays
+        return parse({})
+      }),
+
+    /** Reads, changes and writes, with nobody in between. */
+    change,
+
+    /** Writes a whole record. Fails after a failed read, since the record then holds defaults. */
+    set: async (account: ZelkAccount, data: Data): Promise<void> =>
+      await change(account, () => {
+        const { readFailure } = getFile(account)
+        if (readFailure != null) throw readFailure
+        return data
+      }),
+  }
+}
+
+const isMissing = (error: unknown) => error instanceof Error && error.name === 'FileMissingError'

@@ -1,0 +1,23 @@
+import type { FioRequest as CoreFioRequest } from '../../../core-shim/types/otherMethods'
+
+export interface FioAddress {
+  name: string
+  bundledTxs: number
+  walletId: string
+}
+
+export interface FioDomain {
+  name: string
+  expiration: string
+  isPublic: boolean
+  walletId: string
+}
+
+/** "<chain code>:<token code>" to the connected wallet's id, '' once disconnected. */
+export interface CcWalletMap {
+  [fullCurrencyCode: string]: string
+}
+
+export interface FioRequest extends CoreFioRequest {
+  fioWalletId?: string // the FIO wallet whose list holds the request
+}

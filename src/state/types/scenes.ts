@@ -1,0 +1,26 @@
+import type { ActivationWalletMethods } from '../../../core-shim/types/otherMethods'
+import type { ZelkTransaction } from '../../../core-shim/types/transaction'
+
+export type HandleAvailableStatus = 'AVAILABLE' | 'UNAVAILABLE' | 'INVALID' | 'UNKNOWN_ERROR'
+
+export interface HandleActivationInfo {
+  supportedCurrencies: { [currencyCode: string]: boolean }
+  activationCost: string
+}
+
+export type ActivationPaymentInfo = Awaited<ReturnType<ActivationWalletMethods['getAccountActivationQuote']>>
+
+export interface TransactionListTx extends ZelkTransaction {
+  dateString: string
+  time: string
+  key: number // its place in the list
+}
+
+export interface TransactionListState {
+  currentWalletId: string
+  currentCurrencyCode: string
+  transactions: TransactionListTx[]
+  transactionIdMap: { [txid: string]: number }
+  numTransactions: number
+  currentEndIndex: number // the last loaded transaction's place in the wallet's whole list
+}
