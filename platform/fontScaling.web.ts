@@ -1,0 +1,2 @@
+// A browser's texts have no such setting.
+export function disableFontScaling(): void {}

@@ -1,0 +1,2 @@
+/** app.json builds the fonts in. */
+export function loadFonts(): void {}

@@ -1,0 +1,2 @@
+// Must load before anything is drawn.
+import 'react-native-gesture-handler'
