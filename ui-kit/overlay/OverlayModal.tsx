@@ -1,22 +1,24 @@
-import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useId } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
 
 import { backButton } from '../../platform/backButton'
-import { modalFocus } from '../../platform/modalFocus'
 import { fixSides, sidesToMargin, sidesToPadding } from '../sides'
 import type { SidesInput } from '../sides'
 import { makeShadow, overhang } from './frameStyles'
 import { ModalTitleId } from './ModalTitleId'
 import type { OverlayBridge } from './OverlayBridge'
 import { useGuestAnimation } from './useGuestAnimation'
+import { useModalFocus } from './useModalFocus'
 
 interface Props {
   bridge: OverlayBridge<never>
   children?: ReactNode
-  /** A tap on the underlay, the back button or a clear of the host. */
+  /** A tap on the underlay or the back button. */
   onCancel: () => void
+  /** The host is cleared; a cancel when absent. */
+  onClear?: () => void
   backgroundColor?: string
   borderRadius?: number
   /** A box in the middle instead of a sheet at the bottom. */
@@ -43,6 +45,7 @@ export function OverlayModal({
   bridge,
   children,
   onCancel,
+  onClear = onCancel,
   backgroundColor = 'white',
   borderRadius = 10,
   center = false,
@@ -61,26 +64,16 @@ export function OverlayModal({
   slideOutMs = 300,
   underlay = 'rgba(0, 0, 0, 0.75)',
 }: Props) {
-  const box = useRef<View>(null)
+  const box = useModalFocus(bridge)
   const titleId = useId()
   const window = useWindowDimensions()
-  const [focusBefore] = useState(modalFocus.current)
-  const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, onClear: onCancel })
+  const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, onClear })
   const handleBack = useEffectEvent(() => {
     onCancel()
     return true
   })
 
   useEffect(() => backButton.watch(() => handleBack()), [])
-  useEffect(() => {
-    if (box.current == null) return
-    const release = modalFocus.hold(box.current, focusBefore)
-    const stopResult = bridge.onResult(release)
-    return () => {
-      stopResult()
-      release()
-    }
-  }, [bridge, focusBefore])
 
   const isColor = typeof underlay === 'string'
   const [top, right, bottom, left] = fixSides(padding, 0)

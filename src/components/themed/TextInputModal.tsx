@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react'
+import { Platform, View } from 'react-native'
+import type { TextInputProps } from 'react-native'
+
+import { Alert } from './Alert'
+import { MainButton } from './MainButton'
+import { ModalCloseArrow } from './ModalCloseArrow'
+import { ModalMessage } from './ModalMessage'
+import { ModalTitle } from './ModalTitle'
+import { OutlinedTextInput } from './OutlinedTextInput'
+import { showError } from './showError'
+import { ThemedModal } from './ThemedModal'
+import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { strings } from '../../locales/strings'
+
+interface Props extends Pick<
+  TextInputProps,
+  'autoCapitalize' | 'autoCorrect' | 'keyboardType' | 'maxLength' | 'multiline' | 'returnKeyType' | 'secureTextEntry'
+> {
+  bridge: OverlayBridge<string | undefined>
+  initialValue?: string
+  inputLabel?: string
+  message?: string
+  /** Checks the text: true accepts it, a text tells what is wrong with it. */
+  onSubmit?: (text: string) => Promise<boolean | string>
+  submitLabel?: string
+  title?: string
+  warning?: string
+}
+
+export function TextInputModal(props: Props) {
+  const { bridge, initialValue = '', inputLabel, message, onSubmit, submitLabel = strings.submit, title, warning, ...inputProps } = props
+  const [text, setText] = useState(initialValue)
+  const [error, setError] = useState<string>()
+  const [submitting, setSubmitting] = useState(false)
+  const running = useRef(false)
+  const handleCancel = () => bridge.resolve(undefined)
+
+  function handleChange(next: string): void {
+    setText(next)
+    setError(undefined)
+  }
+
+  async function handleSubmit(): Promise<void> {
+    if (onSubmit == null) return bridge.resolve(text)
+    // a second press may come before the button is drawn anew
+    if (running.current) return
+    running.current = true
+    setSubmitting(true)
+    try {
+      const result = await onSubmit(text)
+      if (typeof result === 'string') setError(result)
+      else if (result) bridge.resolve(text)
+    } catch (reason) {
+      showError(reason)
+    }
+    running.current = false
+    setSubmitting(false)
+  }
+
+  return (
+    <ThemedModal bridge={bridge} onCancel={handleCancel}>
+      {title == null ? null : <ModalTitle>{title}</ModalTitle>}
+      {message == null ? null : <ModalMessage>{message}</ModalMessage>}
+      {warning == null ? null : <Alert marginRem={0.5} message={warning} numberOfLines={0} title={strings.string_warning} type="warning" />}
+      <OutlinedTextInput
+        {...inputProps}
+        error={error}
+        label={inputLabel}
+        marginRem={[1, 0.5]}
+        value={text}
+        onChangeText={handleChange}
+        onSubmitEditing={handleSubmit}
+      />
+      {Platform.OS === 'android' ? <View style={{ flex: 2 }} /> : null}
+      {submitting ? (
+        <MainButton alignSelf="center" disabled marginRem={0.5} spinner type="secondary" />
+      ) : (
+        <MainButton alignSelf="center" label={submitLabel} marginRem={0.5} type="secondary" onPress={handleSubmit} />
+      )}
+      <ModalCloseArrow onPress={handleCancel} />
+    </ThemedModal>
+  )
+}
