@@ -1,0 +1,9 @@
+import { AlertDropdown } from './AlertDropdown'
+import { OverlayHost } from './OverlayHost'
+
+/** Logs a failure and tells the user. */
+export function showError(error: unknown): void {
+  console.log(error)
+  const message = error instanceof Error ? error.message : String(error)
+  void OverlayHost.show((bridge) => <AlertDropdown bridge={bridge} message={message} />)
+}

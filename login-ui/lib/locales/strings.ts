@@ -1,0 +1,14 @@
+import { en } from './strings/en'
+import type { Languages } from '../../../ui-kit/selectTexts'
+import { selectTexts } from '../../../ui-kit/selectTexts'
+
+type Texts = { [key in keyof typeof en]: string }
+
+const languages: Languages<Texts> = {
+  en: async () => en,
+}
+
+/** The login UI's texts. Final before the app's root component loads, so a module may copy them while it loads. */
+export const strings: Texts = { ...en }
+
+export const selectLocale = (tag?: string) => selectTexts(strings, languages, tag)

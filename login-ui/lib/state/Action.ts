@@ -1,0 +1,39 @@
+import type { PreviousUsersState } from './previousUsers'
+import type { ZelkAccount } from '../../../core-shim/types/account'
+import type { ZelkContext } from '../../../core-shim/types/context'
+import type { Touch } from '../types'
+
+export type PasswordRules = ReturnType<ZelkContext['checkPasswordRules']>
+
+interface Bare {
+  type:
+    | 'AUTH_LOGGING_IN'
+    | 'CLEAR_CREATE_ERROR_MESSAGE'
+    | 'LOGIN_FAIL'
+    | 'LOGIN_SUCCEESS'
+    | 'NEW_ACCOUNT_WELCOME'
+    | 'NEW_ACCOUNT_USERNAME'
+    | 'NEW_ACCOUNT_PASSWORD'
+    | 'NEW_ACCOUNT_PIN'
+    | 'NEW_ACCOUNT_TOS'
+    | 'NEW_ACCOUNT_WAIT'
+    | 'NEW_ACCOUNT_REVIEW'
+    | 'RESET_APP'
+    | 'START_LANDING'
+    | 'START_PASSWORD_LOGIN'
+    | 'START_PIN_LOGIN'
+}
+
+export type Action =
+  | Bare
+  | { type: 'AUTH_UPDATE_CONFIRM_PASSWORD'; data: { password: string; error: string | null } }
+  | { type: 'AUTH_UPDATE_PASSWORD'; data: { password: string; passwordStatus: PasswordRules; passwordCheckString: string; error: string | null } }
+  | { type: 'AUTH_UPDATE_PIN'; data: string }
+  | { type: 'AUTH_UPDATE_USERNAME'; data: string }
+  | { type: 'CREATE_ACCOUNT_FAIL'; data: string }
+  | { type: 'CREATE_ACCOUNT_SUCCESS'; data: ZelkAccount }
+  | { type: 'CREATE_UPDATE_PIN'; data: { pin: string; error: string | null } }
+  | { type: 'CREATE_UPDATE_USERNAME'; data: { username: string; error: string | null } }
+  | { type: 'LOGIN_PIN_FAIL'; data: { message: string; wait?: number } }
+  | { type: 'SET_PREVIOUS_USERS'; data: PreviousUsersState }
+  | { type: 'SET_TOUCH'; data: Touch }

@@ -1,0 +1,50 @@
+import type { Action } from './Action'
+
+/** The login form and its outcome. */
+export interface LoginState {
+  /** Shown on the PIN scene. */
+  errorMessage: string | null
+  /** From the start of a login or a sign-up until it has failed, or for good: meanwhile no other may start. */
+  isLoggingIn: boolean
+  loginSuccess: boolean
+  /** Typed on the keypad, for `username` alone. */
+  pin: string
+  username: string
+  /** The seconds left of a lock-out. */
+  wait: number
+}
+
+const initialState: LoginState = { errorMessage: null, isLoggingIn: false, loginSuccess: false, pin: '', username: '', wait: 0 }
+
+const pickUser = (state: LoginState, username: string): LoginState => ({
+  ...state,
+  errorMessage: null,
+  pin: state.username === username ? state.pin : '',
+  username,
+  wait: 0,
+})
+
+export function login(state = initialState, action: Action): LoginState {
+  switch (action.type) {
+    case 'SET_PREVIOUS_USERS': {
+      const { startupUser } = action.data
+      return startupUser == null || startupUser.username === state.username ? state : pickUser(state, startupUser.username)
+    }
+    case 'AUTH_UPDATE_USERNAME':
+      return pickUser(state, action.data)
+    case 'AUTH_UPDATE_PIN':
+      return { ...state, pin: action.data, errorMessage: null }
+    case 'AUTH_LOGGING_IN':
+      return { ...state, isLoggingIn: true }
+    case 'LOGIN_SUCCEESS':
+      return { ...state, loginSuccess: true, errorMessage: null, wait: 0 }
+    case 'LOGIN_FAIL':
+      return { ...state, isLoggingIn: false, loginSuccess: false, pin: '' }
+    case 'LOGIN_PIN_FAIL':
+      return { ...state, errorMessage: action.data.message, pin: '', wait: action.data.wait ?? 0 }
+    case 'RESET_APP':
+      return { ...initialState, username: state.username }
+    default:
+      return state
+  }
+}
