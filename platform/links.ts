@@ -7,6 +7,7 @@ export const links = {
     const subscription = Linking.addEventListener('url', ({ url }) => callback(url))
     return () => subscription.remove()
   },
+  canOpen: (url: string) => Linking.canOpenURL(url),
   open: async (url: string) => {
     await Linking.openURL(url)
   },

@@ -1,0 +1,5 @@
+/** A web page on top of the app. */
+export interface InAppBrowser {
+  /** Ends when the user closes the page. */
+  show(url: string): Promise<void>
+}

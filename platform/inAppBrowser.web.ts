@@ -1,0 +1,3 @@
+import type { InAppBrowser } from './inAppBrowser.types'
+
+export const inAppBrowser: InAppBrowser | undefined = undefined

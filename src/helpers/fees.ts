@@ -1,0 +1,55 @@
+
+import { convertNativeToDisplay, convertNativeToExchange } from './amounts'
+import { gt, toFixed } from './arithmetic'
+import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, FIAT_PRECISION, USD_FIAT } from './constants'
+import { getDenomFromIsoCode } from './fiat'
+import { convertCurrencyFromExchangeRates } from './rates'
+import { getWalletFiat } from './wallets'
+import type { ZelkDenomination } from '../../core-shim/types/currencyInfo'
+import type { ZelkTransaction } from '../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import type { GuiExchangeRates } from '../state/types/wallets'
+
+/** Names of theme colours. */
+export const feeStyle = { danger: 'dangerText', warning: 'warningText' } as const
+type FeeStyle = (typeof feeStyle)[keyof typeof feeStyle]
+
+export interface DisplayFee {
+  fiatSymbol?: string
+  fiatAmount: string
+  fiatStyle?: FeeStyle
+  cryptoSymbol?: string
+  cryptoAmount: string
+  nativeCryptoAmount: string
+}
+
+/** Dollars alone decide how loud a fee is shown. */
+export function convertToFiatFee(nativeFee: string, exchangeMultiplier: string, currencyCode: string, exchangeRates: GuiExchangeRates, isoFiatCode: string) {
+  const fee = convertNativeToExchange(exchangeMultiplier)(nativeFee)
+  const dollars = convertCurrencyFromExchangeRates(exchangeRates, currencyCode, USD_FIAT, fee)
+  let style: FeeStyle | undefined
+  if (gt(dollars, String(FEE_COLOR_THRESHOLD))) style = gt(dollars, String(FEE_ALERT_THRESHOLD)) ? feeStyle.danger : feeStyle.warning
+  return { amount: toFixed(convertCurrencyFromExchangeRates(exchangeRates, currencyCode, isoFiatCode, fee), FIAT_PRECISION), style }
+}
+
+/** The network fee of a transaction, as the send scene shows it. */
+export function convertTransactionFeeToDisplayFee(
+  wallet: ZelkCurrencyWallet,
+  exchangeRates: GuiExchangeRates,
+  transaction: Pick<ZelkTransaction, 'networkFee' | 'parentNetworkFee'> | null | undefined,
+  displayDenomination: ZelkDenomination,
+  exchangeDenomination: ZelkDenomination,
+): DisplayFee {
+  const fee = transaction?.parentNetworkFee ?? transaction?.networkFee
+  if (fee == null || !gt(fee, '0')) return { fiatAmount: '0', cryptoAmount: '0', nativeCryptoAmount: '0' }
+  const { fiatCurrencyCode, isoFiatCurrencyCode } = getWalletFiat(wallet)
+  const fiatFee = convertToFiatFee(fee, exchangeDenomination.multiplier, wallet.currencyInfo.currencyCode, exchangeRates, isoFiatCurrencyCode)
+  return {
+    fiatSymbol: getDenomFromIsoCode(fiatCurrencyCode).symbol,
+    fiatAmount: fiatFee.amount,
+    fiatStyle: fiatFee.style,
+    cryptoSymbol: displayDenomination.symbol ?? '',
+    cryptoAmount: convertNativeToDisplay(displayDenomination.multiplier)(fee),
+    nativeCryptoAmount: fee,
+  }
+}

@@ -1,0 +1,19 @@
+import { strings } from '../locales/strings'
+
+export const capitalize = (text = ''): string => text.slice(0, 1).toUpperCase() + text.slice(1)
+
+/** Cuts the end off a text, or its middle out. */
+export function truncateString(value: unknown, limit: number, keepBothEnds = false): string {
+  const text = String(value)
+  if (text.length < limit) return text
+  const delimiter = strings.util_truncate_delimeter
+  if (!keepBothEnds) return text.slice(0, limit) + delimiter
+  const half = Math.round(limit / 2)
+  return text.slice(0, half) + delimiter + text.slice(-half)
+}
+
+/** "Expense:Food:Lunch" is "Food:Lunch" among the expenses. */
+export function splitTransactionCategory(text: string): { category: string; subCategory: string } {
+  const [category, ...rest] = text.split(':')
+  return { category, subCategory: rest.join(':') }
+}
