@@ -13,7 +13,7 @@ export interface Imports {
   accountOptions: ZelkAccountOptions
   context: ZelkContext
   /** A sign-up gives no second argument. */
-  onLogin?: (account: ZelkAccount, touchIdInfo?: TouchIdInfo) => void
+  onLogin: (account: ZelkAccount, touchIdInfo?: TouchIdInfo) => void
   /** The user to offer first. */
   username?: string
   /** Asks for the notification permission in place of the login UI. */

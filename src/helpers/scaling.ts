@@ -1,13 +1,13 @@
 import { Dimensions, Platform } from 'react-native'
 
+import { scaleBy, scaleWidthBy } from '../../ui-kit/scaling'
+
 // all sizes are settled at the start and don't follow a turn of the phone
 const window = Dimensions.get('window')
-const horizontalFactor = (window.width - 320) / 320
-const verticalFactor = (window.height - 568) / 568
 
-export const scale = (size: number, factor = 0.3): number => size + size * factor * verticalFactor
+export const scale = (size: number, factor = 0.3): number => scaleBy(size, factor)
 export const scaleV = scale
-export const scaleH = (size: number, factor = 0.3): number => size + size * factor * horizontalFactor
+export const scaleH = (size: number, factor = 0.3): number => scaleWidthBy(size, factor)
 
 /** Sizes in units of the ordinary text size. */
 export const rem = (size: number): number => Math.round(scale(16) * size)

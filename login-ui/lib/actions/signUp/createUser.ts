@@ -1,0 +1,40 @@
+import type { ZelkAccount } from '../../../../core-shim/types/account'
+import { logEvent } from '../../helpers/logEvent'
+import { setMostRecentUsers } from '../../helpers/recentUsers'
+import { snooze } from '../../helpers/snooze'
+import { enableTouchIdAfterLogin } from '../../helpers/touchId'
+import type { ThunkAction } from '../../state/thunk'
+import { watchLogout } from '../login/watchLogout'
+import { getPreviousUsers } from '../startUp/getPreviousUsers'
+
+const log = (error: unknown) => console.log(error)
+
+/** Creates the account and shows it for review. Once it exists, no failure leads back to a name that is now taken. */
+export const createUser =
+  ({ username, password, pin }: { username: string; password: string; pin: string }): ThunkAction<Promise<void>> =>
+  async (dispatch, getState, { accountOptions, context }) => {
+    if (getState().login.isLoggingIn) return
+    dispatch({ type: 'AUTH_LOGGING_IN' })
+    dispatch({ type: 'NEW_ACCOUNT_WAIT' })
+    let account: ZelkAccount
+    try {
+      // the waiting scene is drawn before the key derivation takes the processor
+      await snooze(300)
+      account = await context.createAccount(username, password, pin, accountOptions)
+    } catch (error) {
+      log(error)
+      dispatch({ type: 'LOGIN_FAIL' })
+      dispatch({ type: 'CREATE_ACCOUNT_FAIL', data: error instanceof Error ? error.message : String(error) })
+      dispatch({ type: 'NEW_ACCOUNT_USERNAME' })
+      return
+    }
+
+    dispatch(watchLogout(account))
+    await enableTouchIdAfterLogin(account)
+    dispatch({ type: 'CREATE_ACCOUNT_SUCCESS', data: account })
+    dispatch({ type: 'NEW_ACCOUNT_REVIEW' })
+    logEvent('Signup_Create_User_Success')
+    await setMostRecentUsers(account.username).catch(log)
+    await account.dataStore.setItem('app.zelk.login', 'createdAt', String(Date.now())).catch(log)
+    await dispatch(getPreviousUsers()).catch(log)
+  }

@@ -1,0 +1,23 @@
+import { checkNotificationPermissions } from './checkNotificationPermissions'
+import { checkSecurityMessages } from './checkSecurityMessages'
+import { checkTouch } from './checkTouch'
+import { getPreviousUsers } from './getPreviousUsers'
+import type { ThunkAction } from '../../state/thunk'
+
+/** Chooses the first scene. Only the device is asked on the way there, never a server. */
+export const initializeLogin =
+  (): ThunkAction<Promise<void>> =>
+  async (dispatch, getState, { customPermissionsFunction }) => {
+    const ready = Promise.all([dispatch(checkTouch()), dispatch(getPreviousUsers())])
+    const askForPermissions = async () => (customPermissionsFunction == null ? dispatch(checkNotificationPermissions()) : customPermissionsFunction())
+    dispatch(checkSecurityMessages()).catch((error: unknown) => console.log(error))
+    askForPermissions().catch((error: unknown) => console.log(error))
+    await ready
+
+    const {
+      previousUsers: { startupUser },
+      touch,
+    } = getState()
+    if (startupUser == null) dispatch({ type: 'START_LANDING' })
+    else dispatch({ type: startupUser.pinEnabled || (startupUser.touchEnabled && touch !== false) ? 'START_PIN_LOGIN' : 'START_PASSWORD_LOGIN' })
+  }

@@ -1,0 +1,5 @@
+export { removeUserFromDevice } from './actions/login/removeUserFromDevice'
+export { LoginScreen } from './components/LoginScreen'
+export { LoginUiProvider } from './components/LoginUiProvider'
+export { hasSecurityAlerts, watchSecurityAlerts } from './helpers/securityAlerts'
+export { disableTouchId, enableTouchId, getSupportedBiometryType, isTouchEnabled } from './helpers/touchId'
