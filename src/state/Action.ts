@@ -1,4 +1,3 @@
-
 import type { AccountInitData } from './types/AccountInitData'
 import type { Contact } from './types/Contact'
 import type { DeepLink } from './types/DeepLink'

@@ -7,7 +7,6 @@ import type { ZelkAccount } from '../../core-shim/types/account'
 import type { ZelkContext } from '../../core-shim/types/context'
 import type { ZelkFileStore } from '../../core-shim/types/stores'
 
-
 function account(state: ZelkAccount = emptyAccountRecord, action: Action): ZelkAccount {
   if (action.type === 'LOGIN') return action.data
   return action.type === 'LOGOUT' ? emptyAccountRecord : state

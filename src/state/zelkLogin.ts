@@ -1,4 +1,3 @@
-
 import type { Action } from './Action'
 import { update } from './update'
 import type { ZelkLobby } from '../../core-shim/types/loginRequests'

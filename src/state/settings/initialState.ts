@@ -3,7 +3,6 @@ import { LOCAL_ACCOUNT_DEFAULTS } from '../settingsFiles/localSettings'
 import { SYNCED_ACCOUNT_DEFAULTS } from '../settingsFiles/syncedSettings'
 import type { SettingsState } from '../types/settings'
 
-
 export const initialState: SettingsState = {
   ...SYNCED_ACCOUNT_DEFAULTS,
   ...LOCAL_ACCOUNT_DEFAULTS,

@@ -1,10 +1,10 @@
+import { initialState } from './initialState'
 import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig'
+import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
 import type { Action } from '../Action'
-import { getDenominationFromCurrencyInfo } from '../selectors/denominations'
 import type { AccountInitData } from '../types/AccountInitData'
 import type { DenominationSettings, SettingsState } from '../types/settings'
 import { update } from '../update'
-import { initialState } from './initialState'
 import { tokenSettings } from './tokenSettings'
 
 /** Every setting but the spending limits. */

@@ -3,7 +3,6 @@ import type { Action } from '../Action'
 import { initialState } from './initialState'
 import type { SettingsState } from '../types/settings'
 
-
 type Change = Partial<CustomTokenInfo>
 
 /** The tokens that the user added by hand: in their list, and each again under its code. */

@@ -2,7 +2,6 @@ import { makeSettingsFile } from './makeSettingsFile'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { LocalAccountSettings, SpendingLimits, StoredPasswordReminder } from '../types/settings'
 
-
 const makeDefaults = (): LocalAccountSettings => ({
   developerModeOn: false,
   passwordReminder: {

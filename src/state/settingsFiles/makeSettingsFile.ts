@@ -5,6 +5,7 @@ interface Options<Data extends object> {
   fileName: string
   getStore: (account: ZelkAccount) => ZelkFileStore
   parse: (json: object) => Data // throws when the record can't be used
+  makeDefaults?: () => Data
   onFailure?: (error: unknown) => void
 }
 
@@ -14,7 +15,7 @@ type Found<Data> = { data: Data } | { error: unknown; text?: string; isJson?: bo
  * One of the account's JSON files. Everything that is done to it runs one after the other.
  * Only a missing file is as good as its defaults: any other text is kept under a second name before it's overwritten.
  */
-export function makeSettingsFile<Data extends object>({ fileName, getStore, parse, onFailure }: Options<Data>) {
+export function makeSettingsFile<Data extends object>({ fileName, getStore, parse, makeDefaults = () => parse({}), onFailure }: Options<Data>) {
   const files = new WeakMap<ZelkAccount, { queue: Promise<unknown>; readFailure?: unknown }>()
   const getFile = (account: ZelkAccount) => {
     const file = files.get(account) ?? { queue: Promise.resolve() }
@@ -55,7 +56,7 @@ export function makeSettingsFile<Data extends object>({ fileName, getStore, pars
   const change = (account: ZelkAccount, getChanged: (data: Data) => Data): Promise<void> =>
     enqueue(account, async (store) => {
       const found = await read(store)
-      await replace(store, found, getChanged('data' in found ? found.data : parse({})))
+      await replace(store, found, getChanged('data' in found ? found.data : makeDefaults()))
     })
 
   return {
@@ -68,13 +69,13 @@ export function makeSettingsFile<Data extends object>({ fileName, getStore, pars
         } catch (error) {
           onFailure?.(error)
           file.readFailure = error
-          return parse({})
+          return makeDefaults()
         }
         file.readFailure = undefined
         if ('data' in found) return found.data
         onFailure?.(found.error)
-        if (!found.isJson) await replace(store, found, parse({})) // a newer version may understand what we don't: that stays
-        return parse({})
+        if (!found.isJson) await replace(store, found, makeDefaults()) // a newer version may understand what we don't: that stays
+        return makeDefaults()
       }),
 
     /** Reads, changes and writes, with nobody in between. */

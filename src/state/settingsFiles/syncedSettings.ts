@@ -5,7 +5,6 @@ import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { PasswordRecoveryRemindersShown, SortOption, SyncedAccountSettings } from '../types/settings'
 import type { MostRecentWallet } from '../types/wallets'
 
-
 /** The settings that every device of the account shares. */
 const file = makeSettingsFile<SyncedAccountSettings>({
   fileName: 'Settings.json',

@@ -1,7 +1,6 @@
 import type { LocalAccountSettings, SyncedAccountSettings } from './settings'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 
-
 /** Everything that the state learns at the end of a login. */
 export interface AccountInitData extends SyncedAccountSettings, LocalAccountSettings {
   account: ZelkAccount

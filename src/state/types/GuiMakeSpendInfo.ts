@@ -1,7 +1,6 @@
 import type { FioRequest } from './fio'
 import type { FeeOption, ZelkMetadata, ZelkSpendInfo, ZelkSpendTarget, ZelkTransaction } from '../../../core-shim/types/transaction'
 
-
 /** The spend that a feature hands to the send scene. */
 export interface GuiMakeSpendInfo {
   currencyCode?: string

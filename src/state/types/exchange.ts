@@ -1,7 +1,6 @@
 import type { GuiCurrencyInfo } from './wallets'
 import type { ZelkSwapQuote, ZelkSwapRequest } from '../../../core-shim/types/swap'
 
-
 /** One chosen side of the exchange form. */
 export interface ExchangeSideInfo {
   walletId: string

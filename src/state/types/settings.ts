@@ -2,7 +2,6 @@ import type { MostRecentWallet } from './wallets'
 import type { ZelkCurrencyInfo, ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { CustomTokenInfo } from '../../../core-shim/types/wallet'
 
-
 export type SortOption = 'default' | 'name' | 'currencyCode' | 'currencyName' | 'highest' | 'lowest'
 
 export interface DenominationSettings {

@@ -1,0 +1,15 @@
+import { showError } from '../../components/themed/showError'
+import { setAccountBalanceVisibility } from '../../state/settingsFiles/localSettings'
+import type { ThunkAction } from '../../state/thunk'
+
+export const toggleAccountBalanceVisibility = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  const { account } = getState().core
+  const isAccountBalanceVisible = !getState().ui.settings.isAccountBalanceVisible
+  try {
+    await setAccountBalanceVisibility(account, isAccountBalanceVisible)
+  } catch (error) {
+    showError(error)
+    return
+  }
+  if (getState().core.account === account) dispatch({ type: 'UI/SETTINGS/SET_ACCOUNT_BALANCE_VISIBILITY', data: { isAccountBalanceVisible } })
+}

@@ -1,0 +1,75 @@
+import { getExchangeDenomination } from './denominations'
+import type { ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
+import { add, div, gte } from '../../helpers/arithmetic'
+import type { RootState } from '../rootReducer'
+import { convertCurrency } from './rates'
+import type { SendConfirmationState } from '../scenes/sendConfirmation'
+import { initialState } from '../scenes/sendConfirmation'
+import type { GuiMakeSpendInfo } from '../types/GuiMakeSpendInfo'
+
+const getSlice = (state: RootState): SendConfirmationState => state.ui.scenes.sendConfirmation
+
+export const getTransaction = (state: RootState): ZelkTransaction => getSlice(state).transaction ?? initialState.transaction
+
+export const getGuiMakeSpendInfo = (state: RootState): GuiMakeSpendInfo => getSlice(state).guiMakeSpendInfo ?? initialState.guiMakeSpendInfo
+
+export const getPublicAddress = (state: RootState): string =>
+  getGuiMakeSpendInfo(state).publicAddress || getSlice(state).spendInfo?.spendTargets[0]?.publicAddress || ''
+
+/** What a plug-in does without sending an amount names itself in an action. */
+export const getAmountRequired = (spendInfo: ZelkSpendInfo): boolean => !spendInfo.otherParams?.action?.name
+
+/** The core's spend request, from the edited spend and what changes now. */
+export function getSpendInfo(state: RootState, overrides: GuiMakeSpendInfo = {}, currencyCode?: string): ZelkSpendInfo {
+  const uniqueIdentifier = overrides.uniqueIdentifier ?? getGuiMakeSpendInfo(state).uniqueIdentifier ?? ''
+  const otherParams = { ...getSlice(state).spendInfo?.spendTargets[0]?.otherParams, uniqueIdentifier }
+  return build(getSlice(state), overrides, currencyCode, getPublicAddress(state), otherParams)
+}
+
+/** The same from a slice that isn't in the state. Here the target's own identifier wins. */
+export function getSpendInfoWithoutState(overrides: GuiMakeSpendInfo = {}, slice: SendConfirmationState, currencyCode?: string): ZelkSpendInfo {
+  const target = slice.spendInfo?.spendTargets[0]
+  const uniqueIdentifier = overrides.uniqueIdentifier || slice.guiMakeSpendInfo.uniqueIdentifier || ''
+  return build(slice, overrides, currencyCode, target?.publicAddress ?? '', { uniqueIdentifier, ...target?.otherParams })
+}
+
+type TargetParams = ZelkSpendInfo['spendTargets'][number]['otherParams']
+
+function build(
+  slice: SendConfirmationState,
+  overrides: GuiMakeSpendInfo,
+  currencyCode: string | undefined,
+  publicAddress: string,
+  otherParams: TargetParams,
+): ZelkSpendInfo {
+  const request = slice.guiMakeSpendInfo ?? initialState.guiMakeSpendInfo
+  return {
+    currencyCode: overrides.currencyCode || currencyCode,
+    spendTargets: overrides.spendTargets ?? [
+      { nativeAmount: overrides.nativeAmount || slice.nativeAmount, publicAddress: overrides.publicAddress || publicAddress, otherParams },
+    ],
+    metadata: { ...(request.metadata ?? initialState.guiMakeSpendInfo.metadata), ...overrides.metadata },
+    networkFeeOption: overrides.networkFeeOption || request.networkFeeOption || 'standard',
+    customNetworkFee: { ...request.customNetworkFee, ...overrides.customNetworkFee },
+    otherParams: overrides.otherParams ?? {},
+  }
+}
+
+/** Whether a spend reaches the limit from which the account asks for its PIN. */
+export function getAuthRequired(state: RootState, spendInfo: ZelkSpendInfo, walletId: string): 'pin' | 'none' {
+  const { defaultIsoFiat, spendingLimits } = state.ui.settings
+  const { amount: limit, isEnabled, isoFiatCurrencyCode } = spendingLimits.transaction
+  if (!isEnabled) return 'none'
+
+  const { currencyCode, spendTargets } = spendInfo
+  const amounts = spendTargets.map((target) => target.nativeAmount)
+  if (amounts.length > 0 && amounts.every((amount) => amount === '')) return 'none'
+  if (!currencyCode || !amounts.some(Boolean)) throw new Error('Invalid Spend Request')
+  if (isoFiatCurrencyCode !== defaultIsoFiat) return 'pin' // no rate was at hand to convert the limit
+
+  const { pluginId } = state.core.account.currencyWallets[walletId].currencyInfo
+  const { multiplier } = getExchangeDenomination(state, pluginId, currencyCode)
+  const total = amounts.reduce<string>((sum, amount) => add(sum, amount ?? '0'), '0')
+  const fiatAmount = convertCurrency(state, currencyCode, defaultIsoFiat, div(total, multiplier, 18))
+  return gte(fiatAmount, String(limit)) ? 'pin' : 'none'
+}
