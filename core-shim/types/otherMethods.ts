@@ -112,7 +112,10 @@ export interface FioActions {
     },
     unknown,
   ]
-  getObtData: [Record<string, never>, { obt_data_records: Array<{ payer_fio_address: string; payee_fio_address: string; content: { obt_id: string; memo: string } }> }] // obt_id is the txid
+  getObtData: [
+    Record<string, never>,
+    { obt_data_records: Array<{ payer_fio_address: string; payee_fio_address: string; content: { obt_id: string; memo: string } }> },
+  ] // obt_id is the txid
   addBundledTransactions: [{ fioAddress: string; bundleSets: number; maxFee: number }, { bundledTxs?: number }]
   registerFioAddress: [{ fioAddress: string; ownerPublicKey: string }, unknown]
   registerFioDomain: [{ fio_domain: string; max_fee: number; owner_fio_public_key: string }, { expiration: string }]

@@ -1,0 +1,6 @@
+import { makeFileStore } from './makeFileStore'
+import { textStore } from '../../platform/textStore'
+import { orderedStore } from '../../wallet-core/storage/orderedStore'
+
+/** The files that the app keeps on this device, beside the core's own. */
+export const makeDeviceFileStore = () => makeFileStore(orderedStore(textStore))

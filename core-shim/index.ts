@@ -1,0 +1,5 @@
+export * from './types/errors'
+export { MakeFakeZelkWorld } from './context/MakeFakeZelkWorld'
+export { makeFakeIo } from './context/makeFakeIo'
+export { MakeZelkContext } from './context/MakeZelkContext'
+export { fetchLoginMessages } from './loginServer/fetchLoginMessages'
