@@ -1,8 +1,6 @@
-import { sha256 } from '@noble/hashes/sha2.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
-
 import type { CoreIo } from '../io'
-import { deriveKey, seal, unseal } from './sealing'
+import { keepDamaged } from './keepDamaged'
+import { seal, unseal } from './sealing'
 
 /** Encrypted and authenticated texts of one owner, an account or a wallet. */
 export interface SealedFiles {
@@ -24,16 +22,14 @@ interface Setup {
 
 export function makeSealedFiles({ io, owner, key, onDamage }: Setup): SealedFiles {
   const { store, random } = io
-  const ownKey = deriveKey(key, `files ${owner}`)
   const placeOf = (name: string) => `${owner}/${name}`
 
   async function open(name: string, sealed: string | null) {
     if (sealed == null) return null
     const place = placeOf(name)
-    const text = unseal(ownKey, place, sealed)
+    const text = unseal(key, place, sealed)
     if (text == null) {
-      // Named by its content: a second damage never overwrites the first.
-      await store.write(`damaged/${place}.${bytesToHex(sha256(utf8ToBytes(sealed))).slice(0, 16)}`, sealed)
+      await keepDamaged(store, place, sealed)
       onDamage(place)
     }
     return text
@@ -45,7 +41,7 @@ export function makeSealedFiles({ io, owner, key, onDamage }: Setup): SealedFile
       const texts = await store.readMany(names.map(placeOf))
       return await Promise.all(texts.map((text, index) => open(names[index], text)))
     },
-    write: async (name, text) => await store.write(placeOf(name), seal(random, ownKey, placeOf(name), text)),
+    write: async (name, text) => await store.write(placeOf(name), seal(random, key, placeOf(name), text)),
     remove: async (name) => await store.remove(placeOf(name)),
     list: async () => (await store.list(placeOf(''))).map((place) => place.slice(owner.length + 1)),
   }

@@ -1,8 +1,8 @@
 import { scrypt } from '@noble/hashes/scrypt.js'
-import { randomBytes } from '@noble/hashes/utils.js'
 
 import type { WithDeviceLock } from '../../platform/deviceLock.types'
 import type { CoreIo } from '../io'
+import { secureRandom } from '../secureRandom'
 import { memoryStore } from './memoryStore'
 import { orderedStore } from '../storage/orderedStore'
 
@@ -16,13 +16,30 @@ function memoryLock(): WithDeviceLock {
   }
 }
 
-/** A device in memory. Its key derivation is weak and fast, for tests alone. */
-export function memoryIo(store = memoryStore()): CoreIo {
-  return {
-    store: orderedStore(store),
-    withLock: memoryLock(),
-    scrypt: async (password, salt, { dkLen }) => scrypt(password, salt, { N: 2, r: 1, p: 1, dkLen }),
-    random: randomBytes,
-    now: () => Date.now(),
+/** A device in memory: each call opens one more copy of the app on it. Its key derivation is weak and fast, for tests alone. */
+export function memoryDevice(store = memoryStore()): () => CoreIo {
+  const withLock = memoryLock()
+  const copies = new Set<Set<(topic: string) => void>>()
+
+  return () => {
+    const listeners = new Set<(topic: string) => void>()
+    copies.add(listeners)
+    return {
+      store: orderedStore(store),
+      withLock,
+      scrypt: async (password, salt, { dkLen }) => scrypt(password, salt, { N: 2, r: 1, p: 1, dkLen }),
+      random: secureRandom,
+      now: () => Date.now(),
+      watchOthers(callback) {
+        listeners.add(callback)
+        return () => void listeners.delete(callback)
+      },
+      async tellOthers(topic) {
+        await null
+        for (const copy of copies) if (copy !== listeners) [...copy].forEach((callback) => callback(topic))
+      },
+    }
   }
 }
+
+export const memoryIo = (store = memoryStore()): CoreIo => memoryDevice(store)()

@@ -1,0 +1,23 @@
+import type { CoreWorld } from '../CoreWorld'
+import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
+import type { Log } from '../log'
+import type { Login } from '../logins/Login'
+import type { Logins } from '../logins/makeLogins'
+
+/** What a context gives to the accounts that it opens. */
+export interface AccountSetup {
+  world: CoreWorld
+  logins: Logins
+  plugins: CurrencyPlugin[] // those that the app loads, in its order
+  deviceDescription: string
+  log: Log
+  isPaused(): boolean
+  onError(error: Error): void
+}
+
+export interface LoginFacts {
+  login: Login
+  pauseWallets: boolean
+  newAccount?: boolean
+  passwordLogin?: boolean
+}

@@ -1,0 +1,91 @@
+import { base64 } from '@scure/base'
+
+import type { ZelkAccount, ZelkWalletInfo } from '../../core-shim/types/account'
+import { makeRateCache } from '../rates/makeRateCache'
+import { makeDataStore, makeFileStore } from '../storage/fileStores'
+import { deriveKey } from '../storage/sealing'
+import { makeWatchable } from '../watchable'
+import { makeAccountFiles } from './accountFiles'
+import type { AccountSetup, LoginFacts } from './AccountSetup'
+import { makeAccountWallets } from './makeAccountWallets'
+import { makeCurrencyConfigs } from './makeCurrencyConfigs'
+import { makeWalletActions } from './makeWalletActions'
+import { makeWalletList } from './makeWalletList'
+
+/** Opens an account: resolves when every active wallet answers from stored data. */
+export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promise<ZelkAccount> {
+  const { world, logins, plugins, onError } = setup
+  const { login, pauseWallets, newAccount = false, passwordLogin = false } = facts
+  const { withLock, watchOthers, tellOthers } = world.shared
+  const files = makeAccountFiles(setup, login)
+  const topic = `account ${files.id}`
+  const tell = () => tellOthers?.(topic)
+
+  const live = makeWatchable(onError)
+  const list = makeWalletList(files.core, withLock, `${topic} wallets`)
+  const [first, configs] = await Promise.all([
+    list.read(),
+    makeCurrencyConfigs({ plugins, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
+  ])
+  const wallets = makeAccountWallets(setup, files, configs, pauseWallets)
+  await wallets.follow(first)
+
+  /** Wallets that still load are named at once and join the map later. */
+  async function show(infos: ZelkWalletInfo[]) {
+    live.change(account, wallets.list(infos))
+    await wallets.follow(infos)
+    live.change(account, wallets.list(account.allKeys))
+  }
+  const rateCache = makeRateCache({ now: world.io.now, isPaused: setup.isPaused, onError })
+
+  const account = {
+    id: files.id,
+    username: login.username,
+    rootLoginId: login.record.loginId,
+    loginKey: base64.encode(login.loginKey),
+    keys: { syncKey: base64.encode(deriveKey(login.loginKey, 'sync')) },
+    loggedIn: true,
+    newAccount,
+    passwordLogin,
+    recoveryLogin: false,
+    pendingVouchers: [],
+
+    ...wallets.list(first),
+    currencyConfig: configs.currencyConfig,
+    swapConfig: {},
+    rateCache,
+    fileStore: makeFileStore(files.synced),
+    localFileStore: makeFileStore(files.local),
+    dataStore: makeDataStore(files.data),
+
+    watch: live.watch,
+    async logout() {
+      if (!account.loggedIn) return
+      stop?.()
+      wallets.close()
+      configs.close()
+      rateCache.close()
+      live.change(account, { loggedIn: false })
+      live.close()
+    },
+
+    checkPassword: (password: string) => logins.isPassword(login, password),
+    checkPin: (pin: string) => logins.isPin(login, pin),
+    changePassword: (password: string) => logins.changePassword(login, password),
+    changePin: (change: { pin?: string; enableLogin?: boolean }) => logins.changePin(login, change),
+
+    ...makeWalletActions({ ...setup, wallets, list, getInfos: () => account.allKeys, show, onChange: tell }),
+
+    /** Accounts end up in logs, and logs on servers. */
+    toJSON: () => ({ id: files.id }),
+  }
+
+  const stop = watchOthers?.((told) => {
+    if (told !== topic) return
+    let shown: Promise<void> | undefined
+    Promise.all([list.refresh((infos) => void (shown = show(infos))), configs.refresh()])
+      .then(() => shown)
+      .catch(onError)
+  })
+  return account as Partial<ZelkAccount> as ZelkAccount
+}

@@ -1,0 +1,88 @@
+import type { AccountFiles } from './accountFiles'
+import type { AccountSetup } from './AccountSetup'
+import type { CurrencyConfigs } from './makeCurrencyConfigs'
+import type { ZelkWalletInfo } from '../../core-shim/types/account'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { makeFileStore } from '../storage/fileStores'
+import { makeWallet } from '../wallets/makeWallet'
+import type { WalletSetup } from '../wallets/WalletSetup'
+
+
+type OpenWallet = Awaited<ReturnType<typeof makeWallet>>
+
+/** What an account says about its wallets. */
+export interface WalletLists {
+  allKeys: ZelkWalletInfo[]
+  activeWalletIds: string[]
+  archivedWalletIds: string[]
+  currencyWallets: { [walletId: string]: ZelkCurrencyWallet }
+}
+
+/** Keeps the wallet objects in step with the account's list. A wallet that was open once stays the same object. */
+export function makeAccountWallets(
+  { world, plugins, deviceDescription, log, onError }: AccountSetup,
+  files: AccountFiles,
+  configs: CurrencyConfigs,
+  pauseWallets: boolean,
+) {
+  const open = new Map<string, OpenWallet>()
+  const opening = new Map<string, Promise<void>>()
+  const broken = new Set<string>()
+  const pluginOf = (type: string) => plugins.find(({ currencyInfo }) => currencyInfo.walletType === type)
+  const isActive = ({ id, type, archived, deleted }: ZelkWalletInfo) => !archived && !deleted && !broken.has(id) && pluginOf(type) != null
+
+  async function load(info: ZelkWalletInfo, created?: WalletSetup['created']) {
+    const plugin = pluginOf(info.type)
+    if (plugin == null) throw new Error(`Unknown wallet type: ${info.type}`)
+    const { core, app } = files.ofWallet(info.id)
+    const wallet = await makeWallet({
+      io: world.shared,
+      network: world.network,
+      info,
+      plugin,
+      files: core,
+      fileStore: makeFileStore(app),
+      userSettings: () => configs.currencyConfig[plugin.pluginId].userSettings,
+      deviceDescription,
+      log,
+      onError,
+      created,
+    })
+    open.set(info.id, wallet)
+    if (!pauseWallets) wallet.changePaused(false).catch(onError)
+  }
+
+  async function loadOnce(info: ZelkWalletInfo) {
+    const task = opening.get(info.id) ?? load(info)
+    opening.set(info.id, task)
+    try {
+      await task
+    } catch (error) {
+      // The others must still open, and the next login tries again.
+      broken.add(info.id)
+      onError(error as Error)
+    } finally {
+      opening.delete(info.id)
+    }
+  }
+
+  return {
+    get: (walletId: string) => open.get(walletId),
+    create: load,
+    list(allKeys: ZelkWalletInfo[]): WalletLists {
+      const sorted = [...allKeys].sort((a, b) => a.sortIndex - b.sortIndex)
+      const activeWalletIds = sorted.filter(isActive).map(({ id }) => id)
+      const archivedWalletIds = sorted.filter(({ archived, deleted }) => archived && !deleted).map(({ id }) => id)
+      const loaded = activeWalletIds.flatMap((id) => open.get(id) ?? [])
+      return { allKeys, activeWalletIds, archivedWalletIds, currencyWallets: Object.fromEntries(loaded.map((wallet) => [wallet.id, wallet])) }
+    },
+    /** Opens the active wallets that aren't yet, and pauses those that left. */
+    async follow(allKeys: ZelkWalletInfo[]) {
+      const active = allKeys.filter(isActive)
+      const ids = new Set(active.map(({ id }) => id))
+      for (const wallet of open.values()) if (!ids.has(wallet.id) && !wallet.paused) wallet.changePaused(true).catch(onError)
+      await Promise.all(active.filter(({ id }) => !open.has(id)).map(loadOnce))
+    },
+    close: () => open.forEach((wallet) => wallet.close()),
+  }
+}

@@ -1,0 +1,75 @@
+import { base64 } from '@scure/base'
+
+
+import type { AccountSetup } from './AccountSetup'
+import type { makeAccountWallets } from './makeAccountWallets'
+import type { makeWalletList } from './makeWalletList'
+import { newWalletInfo } from './newWalletInfo'
+import type { ZelkAccount, ZelkWalletInfo } from '../../core-shim/types/account'
+import type { WalletSetup } from '../wallets/WalletSetup'
+
+type Actions = 'createCurrencyWallet' | 'changeWalletStates' | 'listSplittableWalletTypes' | 'splitWalletInfo'
+
+interface Setup extends Pick<AccountSetup, 'world' | 'plugins'> {
+  wallets: ReturnType<typeof makeAccountWallets>
+  list: ReturnType<typeof makeWalletList>
+  getInfos(): ZelkWalletInfo[]
+  /** Shows a new list and resolves when its wallets are loaded. */
+  show(infos: ZelkWalletInfo[]): Promise<void>
+  onChange(): void
+}
+
+/** What the owner does with the account's wallets as a whole. */
+export function makeWalletActions({ world: { shared }, plugins, wallets, list, getInfos, show, onChange }: Setup): Pick<ZelkAccount, Actions> {
+  const pluginOf = (type: string) => plugins.find(({ currencyInfo }) => currencyInfo.walletType === type)
+
+  async function change(job: (infos: ZelkWalletInfo[]) => ZelkWalletInfo[]) {
+    let shown: Promise<void> | undefined
+    await list.change(job, (infos) => {
+      shown = show(infos)
+    })
+    onChange()
+    await shown
+  }
+
+  /** The list names a wallet last, when all the rest of it is written. */
+  async function add(type: string, keys: ZelkWalletInfo['keys'], created: WalletSetup['created']) {
+    const info = newWalletInfo(shared, getInfos(), type, keys)
+    await list.backUp(info)
+    await wallets.create(info, created)
+    await change((infos) => [...infos, { ...info, sortIndex: newWalletInfo(shared, infos, type, keys).sortIndex }])
+    return info.id
+  }
+
+  function find(walletId: string) {
+    const info = getInfos().find(({ id }) => id === walletId)
+    if (info == null) throw new Error('This account has no such wallet')
+    return info
+  }
+  /** Wallets that share keys find the same payments on their chains. */
+  const listSplits = ({ type, keys }: ZelkWalletInfo) =>
+    (pluginOf(type)?.splitsInto ?? []).filter(
+      (other) => pluginOf(other) != null && !getInfos().some((info) => info.type === other && info.keys.privateKey === keys.privateKey),
+    )
+
+  return {
+    async createCurrencyWallet(type, { name, fiatCurrencyCode, keyOptions, importText }) {
+      const plugin = pluginOf(type)
+      if (plugin == null) throw new Error(`Unknown wallet type: ${type}`)
+      const keys = await plugin.makeKeys({ random: shared.random, format: keyOptions?.format, importText })
+      const id = await add(type, keys, { name, fiatCurrencyCode })
+      return wallets.get(id)!
+    },
+    async changeWalletStates(states) {
+      Object.keys(states).forEach(find)
+      await change((infos) => infos.map((info) => ({ ...info, ...states[info.id] })))
+    },
+    listSplittableWalletTypes: async (walletId) => listSplits(find(walletId)),
+    async splitWalletInfo(walletId, type) {
+      const info = find(walletId)
+      if (!listSplits(info).includes(type)) throw new Error(`This wallet can't be split into ${type}`)
+      const { name, fiatCurrencyCode = 'iso:USD' } = wallets.get(walletId) ?? {}
+      return await add(type, { ...info.keys, syncKey: base64.encode(shared.random(32)) }, { name: name ?? '', fiatCurrencyCode })
+    },
+  }
+}

@@ -1,0 +1,84 @@
+import type { ZelkAccountOptions, ZelkContext } from '../../core-shim/types/context'
+import type { ZelkContextOptions, ZelkLogBackend } from '../../core-shim/types/root'
+import { accountIdOf, localOwner } from '../account/accountFiles'
+import type { LoginFacts } from '../account/AccountSetup'
+import { makeAccount } from '../account/makeAccount'
+import type { CoreWorld } from '../CoreWorld'
+import { currencyPlugins } from '../currencies/plugins'
+import { makeLog } from '../log'
+import type { Login } from '../logins/Login'
+import { userOf } from '../logins/Login'
+import { makeLogins } from '../logins/makeLogins'
+import { makeSavedLogins } from '../logins/savedLogins'
+import { makeWatchable } from '../watchable'
+import { checkPasswordRules } from './checkPasswordRules'
+import { makePauseSwitch } from './makePauseSwitch'
+
+/** One run of the core for one app. `close` ends it, with all its accounts. */
+export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, options: Partial<ZelkContextOptions>) {
+  const { io, server } = world
+  const { appId = '', deviceDescription = '', logSettings = { defaultLogLevel: 'warn', sources: {} } } = options
+  const plugins = Object.entries(options.plugins ?? {}).flatMap(([pluginId, setting]) => (setting === false ? [] : (currencyPlugins[pluginId] ?? [])))
+  const log = makeLog(backend, 'zelk-core', () => context.logSettings, io.now)
+
+  const live = makeWatchable((error) => log.crash(error))
+  function onError(error: Error) {
+    log.error(`${error.name}: ${error.message}`)
+    live.emit('error', error)
+  }
+
+  const saved = makeSavedLogins(io, () => void showUsers().catch(onError))
+  const logins = makeLogins(io, server, saved)
+  async function readUsers(): Promise<ZelkContext['localUsers']> {
+    const all = await saved.readAll()
+    return all.sort((a, b) => b.lastLogin - a.lastLogin).map(({ username, lastLogin }) => ({ username, keyLoginEnabled: true, lastLogin: new Date(lastLogin) }))
+  }
+  const showUsers = async () => void live.change(context, { localUsers: await readUsers() })
+
+  const accounts = new Set<{ logout(): Promise<void> }>()
+  async function open(login: Login, { pauseWallets = false }: ZelkAccountOptions = {}, facts?: Partial<LoginFacts>) {
+    const isPaused = () => context.paused
+    const account = await makeAccount({ world, logins, plugins, deviceDescription, log, isPaused, onError }, { login, pauseWallets, ...facts })
+    accounts.add(account)
+    return account
+  }
+
+  const context = {
+    appId,
+    paused: false,
+    localUsers: await readUsers(),
+    logSettings,
+    watch: live.watch,
+    on: live.on,
+    changePaused: makePauseSwitch((paused) => void live.change(context, { paused })),
+    changeLogSettings: async (settings: ZelkContext['logSettings']) => void live.change(context, { logSettings: settings }),
+
+    usernameAvailable: async (username: string) => !(await server.isTaken(userOf(username))),
+    checkPasswordRules,
+    createAccount: async (username: string, password: string, pin: string, accountOptions?: ZelkAccountOptions) =>
+      await open(await logins.create(username, password, pin), accountOptions, { newAccount: true }),
+    loginWithPassword: async (username: string, password: string, accountOptions?: ZelkAccountOptions) =>
+      await open(await logins.enterWithPassword(username, password), accountOptions, { passwordLogin: true }),
+    loginWithPIN: async (username: string, pin: string, accountOptions?: ZelkAccountOptions) =>
+      await open(await logins.enterWithPin(username, pin), accountOptions),
+    loginWithKey: async (username: string, loginKey: string, accountOptions?: ZelkAccountOptions) =>
+      await open(await logins.enterWithKey(username, loginKey), accountOptions),
+    pinLoginEnabled: async (username: string) => (await saved.read(userOf(username)))?.pinCost != null,
+    async deleteLocalAccount(username: string) {
+      const login = await saved.read(userOf(username))
+      if (login == null) return
+      await saved.remove(userOf(username))
+      const texts = await io.store.list(`${localOwner(accountIdOf(login.loginId))}/`)
+      await Promise.all(texts.map((name) => io.store.remove(name)))
+    },
+    fetchLoginMessages: async () => ({}),
+  }
+
+  async function close() {
+    saved.close()
+    await Promise.all([...accounts].map((account) => account.logout()))
+    live.emit('close')
+    live.close()
+  }
+  return { context: context as Partial<ZelkContext> as ZelkContext, close }
+}

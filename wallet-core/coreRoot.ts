@@ -1,0 +1,16 @@
+
+import { makeContext } from './context/makeContext'
+import type { CoreWorld } from './CoreWorld'
+import { deviceIo } from './deviceIo'
+import { makeCoreWorld } from './makeCoreWorld'
+import type { ZelkCoreRoot } from '../core-shim/types/root'
+
+let world: CoreWorld | undefined
+
+/** Where the app enters the core. All contexts share this device's login server and ledger. */
+export const zelkCoreRoot = {
+  async makeZelkContext(io, nativeIo, log, pluginUris, options) {
+    world ??= makeCoreWorld(deviceIo)
+    return (await makeContext(world, log, options)).context
+  },
+} as Partial<ZelkCoreRoot> as ZelkCoreRoot

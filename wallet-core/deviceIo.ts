@@ -1,0 +1,17 @@
+import type { CoreIo } from './io'
+import { secureRandom } from './secureRandom'
+import { withDeviceLock } from '../platform/deviceLock'
+import { scrypt } from '../platform/keyDerivation'
+import { otherTabs } from '../platform/otherTabs'
+import { textStore } from '../platform/textStore'
+import { orderedStore } from './storage/orderedStore'
+
+export const deviceIo: CoreIo = {
+  store: orderedStore(textStore),
+  withLock: withDeviceLock,
+  scrypt,
+  random: secureRandom,
+  now: () => Date.now(),
+  watchOthers: otherTabs.watch,
+  tellOthers: otherTabs.tell,
+}
