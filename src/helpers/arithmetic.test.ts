@@ -1,4 +1,4 @@
-import { abs, add, compare, div, eq, gt, gte, log10, lt, lte, max, min, mul, sub, toFixed } from './arithmetic'
+import { abs, add, compare, div, eq, gt, gte, log10, lt, lte, max, min, mul, sub, sum, toFixed } from './arithmetic'
 
 const wei = '123456789012345678901234567890'
 
@@ -9,6 +9,8 @@ test.each([
   ['negative hexadecimal operand', add('-0x10', '1'), '-15'],
   ['exponents of very small rates', mul('5e-7', '1E3'), '0.0005'],
   ['idle zeros go', add('1.500', '0.500'), '2'],
+  ['many at once', sum(['0.5', '-2', '0.000000000000000001']), '-1.499999999999999999'],
+  ['nothing at all', sum([]), '0'],
   ['below zero', sub('1', '1.000000000000000001'), '-0.000000000000000001'],
   ['no negative zero', sub('-0', '0.0'), '0'],
   ['a product keeps every digit', mul('1.000000000000000001', '1.000000000000000001'), '1.000000000000000002000000000000000001'],

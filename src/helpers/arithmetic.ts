@@ -43,8 +43,9 @@ function align(a: string, b: string): [bigint, bigint, number] {
   const x = read(a)
   const y = read(b)
   const places = Math.max(x.places, y.places)
-  return [x.units * tenTo(places - x.places), y.units * tenTo(places - y.places), places]
+  return [raise(x, places), raise(y, places), places]
 }
+const raise = ({ units, places }: Decimal, to: number): bigint => units * tenTo(to - places)
 
 export function add(a: string, b: string): string {
   const [x, y, places] = align(a, b)
@@ -60,6 +61,14 @@ export function mul(a: string, b: string): string {
   const x = read(a)
   const y = read(b)
   return write(x.units * y.units, x.places + y.places)
+}
+
+/** Of many amounts at once, which is faster than adding one by one. */
+export function sum(amounts: string[]): string {
+  const all = amounts.map(read)
+  const places = all.reduce((most, amount) => Math.max(most, amount.places), 0)
+  const total = all.reduce((units, amount) => units + raise(amount, places), 0n)
+  return write(total, places)
 }
 
 /** Fails for a divisor of 0. */
