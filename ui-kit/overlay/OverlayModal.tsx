@@ -1,11 +1,13 @@
-import { useEffect, useEffectEvent, useId } from 'react'
+import { useContext, useEffect, useEffectEvent, useId } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
 
 import { backButton } from '../../platform/backButton'
+import { FadingBlur } from '../../platform/FadingBlur'
 import { fixSides, sidesToMargin, sidesToPadding } from '../sides'
 import type { SidesInput } from '../sides'
+import { BlurTarget } from './BlurTarget'
 import { makeShadow, overhang } from './frameStyles'
 import { ModalTitleId } from './ModalTitleId'
 import type { OverlayBridge } from './OverlayBridge'
@@ -20,6 +22,8 @@ interface Props {
   /** The host is cleared; a cancel when absent. */
   onClear?: () => void
   backgroundColor?: string
+  /** Blurs the screen behind the box instead of colouring it. */
+  blur?: 'light' | 'dark'
   borderRadius?: number
   /** A box in the middle instead of a sheet at the bottom. */
   center?: boolean
@@ -37,8 +41,8 @@ interface Props {
   shadowRadius?: number
   slideInMs?: number
   slideOutMs?: number
-  /** A colour, or what is drawn over the whole screen behind the box. */
-  underlay?: ReactNode
+  /** The colour over the screen behind the box. */
+  underlay?: string
 }
 
 export function OverlayModal({
@@ -47,6 +51,7 @@ export function OverlayModal({
   onCancel,
   onClear = onCancel,
   backgroundColor = 'white',
+  blur,
   borderRadius = 10,
   center = false,
   fill = false,
@@ -66,6 +71,7 @@ export function OverlayModal({
 }: Props) {
   const box = useModalFocus(bridge)
   const titleId = useId()
+  const blurTarget = useContext(BlurTarget)
   const window = useWindowDimensions()
   const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, onClear })
   const handleBack = useEffectEvent(() => {
@@ -75,23 +81,16 @@ export function OverlayModal({
 
   useEffect(() => backButton.watch(() => handleBack()), [])
 
-  const isColor = typeof underlay === 'string'
   const [top, right, bottom, left] = fixSides(padding, 0)
   const boxMargin = sidesToMargin(fixSides(margin, 0))
   return (
     <>
-      <Animated.View style={[StyleSheet.absoluteFill, { opacity: shown }]}>
-        <Pressable
-          accessible={false}
-          aria-hidden
-          style={[StyleSheet.absoluteFill, isColor && { backgroundColor: underlay }]}
-          tabIndex={-1}
-          testID="underlay"
-          onPress={onCancel}
-        >
-          {isColor ? null : underlay}
-        </Pressable>
-      </Animated.View>
+      {blur == null ? (
+        <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: underlay, opacity: shown }]} />
+      ) : (
+        <FadingBlur opacity={shown} target={blurTarget} type={blur} />
+      )}
+      <Pressable accessible={false} aria-hidden style={StyleSheet.absoluteFill} tabIndex={-1} testID="underlay" onPress={onCancel} />
       <View pointerEvents="box-none" style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
         <Animated.View
           ref={box}
@@ -118,5 +117,5 @@ export function OverlayModal({
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch', flexShrink: 1 },
-  box: { flexShrink: 1 },
+  box: { flexShrink: 1, outlineWidth: 0 },
 })

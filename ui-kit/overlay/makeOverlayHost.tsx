@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { makeEvent, makeEvents } from '../events'
 import { Barometer } from './Barometer'
-import { BlurTarget } from './BlurUnderlay'
+import { BlurTarget } from './BlurTarget'
 import { emptyLayout } from './guestLayout'
 import type { OverlayBridge, OverlayEvents } from './OverlayBridge'
 

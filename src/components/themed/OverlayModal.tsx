@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 
-import { BlurUnderlay } from '../../../ui-kit/overlay/BlurUnderlay'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { OverlayModal as Modal } from '../../../ui-kit/overlay/OverlayModal'
 import { scale } from '../../helpers/scaling'
@@ -22,7 +21,7 @@ interface Props {
 
 /** The white frame of the app's older modals. */
 export const OverlayModal = ({ children, ...props }: Props) => (
-  <Modal {...props} backgroundColor={THEME.COLORS.WHITE} borderRadius={scale(16)} margin={[THEME.rem(2), 0, 0]} underlay={<BlurUnderlay type="dark" />}>
+  <Modal {...props} backgroundColor={THEME.COLORS.WHITE} blur="dark" borderRadius={scale(16)} margin={[THEME.rem(2), 0, 0]}>
     {typeof children === 'function' ? children({ top: 0, right: 0, bottom: 50, left: 0 }) : children}
   </Modal>
 )

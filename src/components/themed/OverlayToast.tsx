@@ -17,6 +17,7 @@ export const OverlayToast = (props: Props) => (
   <Toast
     {...props}
     backgroundColor={THEME.COLORS.GRAY_3}
+    fontFamily={THEME.FONTS.DEFAULT}
     margin={[toastUnit, toastUnit, 4 * toastUnit, toastUnit]}
     maxWidth={32 * toastUnit}
     textColor={THEME.COLORS.BLACK}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 
-import { BlurUnderlay } from '../../../ui-kit/overlay/BlurUnderlay'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { OverlayModal } from '../../../ui-kit/overlay/OverlayModal'
 import { fixSides, mapSides } from '../../../ui-kit/sides'
@@ -30,10 +29,10 @@ export function ThemedModal({ iconRem = 0, paddingRem, ...props }: Props) {
     <OverlayModal
       {...props}
       backgroundColor={modal}
+      blur={isDark ? 'light' : 'dark'}
       borderRadius={rem(1)}
       margin={[rem(iconRem / 2), 0, 0]}
       padding={mapSides([top + iconRem / 2, right, bottom, left], rem)}
-      underlay={<BlurUnderlay type={isDark ? 'light' : 'dark'} />}
     />
   )
 }
