@@ -2,7 +2,6 @@ import FontAwesome from '@expo/vector-icons/FontAwesome'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 
-import { BlurUnderlay } from '../../../../ui-kit/overlay/BlurUnderlay'
 import type { OverlayBridge } from '../../../../ui-kit/overlay/OverlayBridge'
 import { OverlayModal } from '../../../../ui-kit/overlay/OverlayModal'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -20,13 +19,7 @@ export function AlertModalFrame({ borderRadius, bridge, children, onCancel }: Pr
   const theme = useTheme()
   const styles = getStyles(theme)
   return (
-    <OverlayModal
-      borderRadius={borderRadius}
-      bridge={bridge}
-      padding={theme.rem(0.5)}
-      underlay={<BlurUnderlay type={theme.modalBlurType} />}
-      onCancel={onCancel}
-    >
+    <OverlayModal blur={theme.modalBlurType} borderRadius={borderRadius} bridge={bridge} padding={theme.rem(0.5)} onCancel={onCancel}>
       <View style={styles.circle}>
         <FontAwesome color={theme.primaryText} name="exclamation-triangle" size={theme.rem(2)} />
       </View>
