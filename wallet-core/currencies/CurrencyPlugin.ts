@@ -1,6 +1,6 @@
-import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
 import type { CurrencyRow } from './CurrencyRow'
 import type { KeyOptions, WalletKeys } from './keys/makeKeys'
+import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
 
 export interface CurrencyPlugin extends Readonly<CurrencyRow> {
   readonly currencyInfo: ZelkCurrencyInfo

@@ -1,6 +1,6 @@
-import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
 import type { FeeRule } from './FeeRule'
 import type { KeyForm } from './KeyForm'
+import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
 
 /** What sets one currency apart. Amounts are whole coins. */
 export interface CurrencyRow {
@@ -14,7 +14,7 @@ export interface CurrencyRow {
   form: KeyForm
   fee: FeeRule
   firstPayment: string // what the network gives a new wallet
-  scheme?: string // of its links, when it isn't the plug-in's id
+  schemes?: string[] // of its links, when they aren't the plug-in's id; the first one is for writing
   chainId?: number // in links of the ethereum family
   smallest?: string // the least that one payment may carry
   reserve?: string // stays in the wallet

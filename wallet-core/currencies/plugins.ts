@@ -1,9 +1,9 @@
-import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
 import type { CurrencyPlugin } from './CurrencyPlugin'
 import type { CurrencyRow } from './CurrencyRow'
 import { currencyTable } from './currencyTable'
 import { makeKeys } from './keys/makeKeys'
 import { metaTokensOf } from './tokens'
+import type { ZelkCurrencyInfo } from '../../core-shim/types/currencyInfo'
 
 function makeCurrencyInfo(row: CurrencyRow): ZelkCurrencyInfo {
   const [transactionExplorer, addressExplorer, xpubExplorer] = row.explorers

@@ -1,0 +1,82 @@
+import { NetworkError } from '../../core-shim/types/errors'
+import type { CoreIo } from '../io'
+import { applyPayment } from './applyPayment'
+import { makeBlocks } from './blocks'
+import type { AccountOrder, Owner } from './Holding'
+import { makeLedgerFiles } from './ledgerFiles'
+import { joinAddress, joinOwner } from './owners'
+import { readSignedPayment } from './payment'
+
+export type Network = ReturnType<typeof makeNetwork>
+
+/** One ledger for all chains and all accounts of the device. */
+export function makeNetwork(io: CoreIo) {
+  const blocks = makeBlocks(io)
+  const watchers = new Map<string, Set<() => void>>()
+  const topicOf = (chain: string, publicKey: string) => `ledger ${chain} ${publicKey}`
+  const tell = (topic: string) => [...(watchers.get(topic) ?? [])].forEach((callback) => callback())
+  io.watchOthers?.(tell)
+
+  const files = makeLedgerFiles(io, blocks.heightOf, (chain, publicKey) => {
+    tell(topicOf(chain, publicKey))
+    io.tellOthers?.(topicOf(chain, publicKey))
+  })
+  const momentOf = (chain: string) => ({ height: blocks.heightOf(chain), seconds: Math.floor(io.now() / 1000) })
+
+  /** The line to the network, for tests to cut or slow down. */
+  const line = { cut: false, delay: 0 }
+  async function reach() {
+    if (line.delay > 0) await new Promise((resolve) => setTimeout(resolve, line.delay))
+    if (line.cut) throw new NetworkError()
+    await blocks.ready
+  }
+
+  return {
+    blocks,
+    line,
+    reach,
+    momentOf,
+    change: files.change,
+
+    /** Tells when something changed in what an owner holds. */
+    watch({ chain, publicKey }: Owner, callback: () => void) {
+      const topic = topicOf(chain, publicKey)
+      const group = watchers.get(topic) ?? new Set()
+      watchers.set(topic, group.add(callback))
+      return () => {
+        if (group.delete(callback) && group.size === 0) watchers.delete(topic)
+      }
+    },
+    /** What the device knows already; `reach` first for what the network says now. */
+    find: files.find,
+    readPages: files.readPages,
+
+    /** The owner's first appearance. Who is known already changes nothing. */
+    async join(owner: Owner, firstPayment: string) {
+      await reach()
+      await files.change((draft) => joinOwner(draft, owner, firstPayment, momentOf(owner.chain)))
+    },
+    async joinAddress(owner: Owner, address: string, index: number) {
+      await reach()
+      await files.change((draft) => joinAddress(draft, owner, address, index, ({ pages }) => files.readPages(owner.chain, address, 0, pages)))
+    },
+
+    /** Sending the same payment again does no harm. */
+    async send(signedHex: string): Promise<string> {
+      await reach()
+      const signed = readSignedPayment(signedHex)
+      await blocks.keep()
+      await files.change((draft) => applyPayment(draft, signed, momentOf))
+      return signed.txid
+    },
+
+    /** The payment that arrives at the address will open the account. */
+    async placeOrder(chain: string, address: string, order: AccountOrder) {
+      await reach()
+      await files.change(async (draft) => {
+        const { holding } = await draft.open(chain, address)
+        holding.order = order
+      })
+    },
+  }
+}

@@ -1,0 +1,84 @@
+import { hexToBytes } from '@noble/hashes/utils.js'
+
+import type { Entry } from './Holding'
+import { addEntry, dropEntries, isPending, spendableOf } from './Holding'
+import type { Draft, Found } from './ledgerFiles'
+import type { Moment } from './owners'
+import { openAccount } from './owners'
+import type { Payment, SignedPayment } from './payment'
+import { InsufficientFundsError } from '../../core-shim/types/errors'
+import { currencyPlugins } from '../currencies/plugins'
+
+const refuse = (reason: string) => new Error(`The network refused the payment: ${reason}`)
+const sum = (list: Array<{ amount: string }>) => list.reduce((total, { amount }) => total + BigInt(amount), 0n)
+
+function isBalanced({ asset, fee, from, to }: Payment): boolean {
+  if (![fee, ...from.map(({ amount }) => amount), ...to.map(({ amount }) => amount)].every((amount) => /^\d+$/.test(amount))) return false
+  return from.length > 0 && sum(from) === sum(to) + (asset === '' ? BigInt(fee) : 0n)
+}
+
+/** Money that no wallet has come for yet belongs to the key that makes the address. */
+function isKeyOf(chain: string, address: string, publicKey: string): boolean {
+  const { form, sweeps } = currencyPlugins[chain]
+  const keys = { publicKey: hexToBytes(publicKey), privateKey: new Uint8Array() }
+  return sweeps === true && Object.keys(form.paths).some((format) => form.toAddress(keys, format) === address)
+}
+
+/** A payment with the number of an earlier one takes its place while that one waits, if it pays a higher fee. */
+async function replace(draft: Draft, { chain, fee, from }: Payment, { holding }: Found, height: number) {
+  const old = holding.entries.find((entry) => entry.sent?.nonce === from[0].nonce && isPending(entry, height))
+  if (old?.sent == null || from.length > 1 || BigInt(fee) <= BigInt(old.fee)) throw refuse('already spent')
+  dropEntries(holding, old.txid)
+  for (const { address } of old.sent.to) {
+    const found = await draft.find(chain, address)
+    if (found != null) dropEntries(found.holding, old.txid)
+  }
+}
+
+export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: SignedPayment, momentOf: (chain: string) => Moment) {
+  const { chain, asset, fee, from, to } = payment
+  const { height, seconds } = momentOf(chain)
+  if (currencyPlugins[chain] == null || !isBalanced(payment)) throw refuse('wrong amounts')
+
+  const lines = new Map<Found, Entry>()
+  const lineOf = (found: Found) => {
+    const line = lines.get(found) ?? { txid, asset, amount: '0', fee: '0', date: seconds, height: height + 1, received: [] }
+    lines.set(found, line)
+    return line
+  }
+
+  for (const [i, { address, nonce, amount }] of from.entries()) {
+    const payer = await draft.open(chain, address)
+    const { holding } = payer
+    if (holding.entries.some((entry) => entry.txid === txid && entry.height >= 0)) return // it came twice
+    if (!(holding.publicKey == null ? isKeyOf(chain, address, publicKeys[i]) : holding.publicKey === publicKeys[i])) throw refuse('wrong key')
+    if (nonce > holding.nonce) throw refuse('an earlier payment is missing')
+    if (nonce < holding.nonce) await replace(draft, payment, payer, height)
+    if (spendableOf(holding, asset, height) < BigInt(amount)) throw new InsufficientFundsError()
+    holding.nonce = Math.max(holding.nonce, nonce + 1)
+
+    const line = lineOf(payer)
+    line.amount = (BigInt(line.amount) - BigInt(amount)).toString()
+    if (i > 0) continue
+    Object.assign(line, { fee, sent: { nonce, to } })
+    if (asset !== '' && spendableOf(holding, '', height) < BigInt(fee)) throw new InsufficientFundsError()
+  }
+
+  for (const { address, amount } of to) {
+    const payee = await draft.open(chain, address)
+    const line = lineOf(payee)
+    line.amount = (BigInt(line.amount) + BigInt(amount)).toString()
+    line.received.push(address)
+
+    const { order } = payee.holding
+    if (order == null) continue
+    if (asset !== '' || BigInt(amount) < BigInt(order.price)) throw refuse('this is less than the account costs')
+    await openAccount(draft, order, momentOf(order.owner.chain))
+    delete payee.holding.order
+  }
+
+  for (const [{ holding }, line] of lines) {
+    addEntry(holding, line)
+    if (asset !== '' && line.sent != null && fee !== '0') addEntry(holding, { ...line, asset: '', amount: `-${fee}`, sent: { ...line.sent, to: [] } })
+  }
+}

@@ -1,0 +1,109 @@
+import type { CoreIo } from '../io'
+import type { Entry, Holding } from './Holding'
+import { emptyHolding, takePage } from './Holding'
+
+const journal = 'ledger/journal'
+const placeOf = (chain: string, address: string) => `ledger/${chain}/${address}`
+const pageOf = (chain: string, address: string, page: number) => `${placeOf(chain, address)}/${page}`
+
+export interface Found {
+  address: string // the holding's first address, whichever led to it
+  holding: Holding
+}
+
+/** The holdings of one change. They are written when all of it succeeded: all of them or none. */
+export interface Draft {
+  find(chain: string, address: string): Promise<Found | undefined>
+  open(chain: string, address: string): Promise<Found> // makes a holding where there is none
+  point(chain: string, address: string, to: string): void // a further address of a holding
+}
+
+export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: string) => number, onChange: (chain: string, publicKey: string) => void) {
+  /** A damaged text is put aside and counts as missing. */
+  async function parse<T>(place: string, text: string | null): Promise<T | undefined> {
+    if (text == null) return
+    try {
+      return JSON.parse(text)
+    } catch {
+      await store.write(`damaged/${place}`, text)
+      await store.remove(place)
+    }
+  }
+
+  /** After a crash in the middle of a change, its remaining texts are written first. */
+  async function finish() {
+    const texts = await parse<{ [place: string]: string }>(journal, await store.read(journal))
+    if (texts == null) return
+    for (const [place, text] of Object.entries(texts)) await store.write(place, text)
+    await store.remove(journal)
+  }
+
+  async function find(chain: string, address: string): Promise<Found | undefined> {
+    const place = placeOf(chain, address)
+    const content = await parse<Holding | { of: string }>(place, await store.read(place))
+    if (content != null) return 'of' in content ? await find(chain, content.of) : { address, holding: content }
+  }
+
+  const settled = withLock('ledger', finish)
+  settled.catch(() => {}) // whoever reads first hears of it
+
+  return {
+    async find(chain: string, address: string) {
+      await settled
+      return await find(chain, address)
+    },
+
+    /** The entries that have left the holding itself, oldest first. */
+    async readPages(chain: string, address: string, from: number, to: number): Promise<Entry[][]> {
+      const names = Array.from({ length: to - from }, (_, i) => pageOf(chain, address, from + i))
+      const texts = await store.readMany(names)
+      return await Promise.all(texts.map(async (text, i) => (await parse<Entry[]>(names[i], text)) ?? []))
+    },
+
+    change: <T>(job: (draft: Draft) => Promise<T>): Promise<T> =>
+      withLock('ledger', async () => {
+        await finish()
+        const opened = new Map<string, Found & { chain: string; before: string }>()
+        const texts: { [place: string]: string } = {}
+
+        const draft: Draft = {
+          async find(chain, address) {
+            const known = opened.get(placeOf(chain, address))
+            if (known != null) return known
+            const found = await find(chain, address)
+            if (found == null) return
+            const place = placeOf(chain, found.address)
+            if (!opened.has(place)) opened.set(place, { ...found, chain, before: JSON.stringify(found.holding) })
+            return opened.get(place)
+          },
+          async open(chain, address) {
+            const found = await draft.find(chain, address)
+            if (found != null) return found
+            const made = { address, holding: emptyHolding(), chain, before: '' }
+            opened.set(placeOf(chain, address), made)
+            return made
+          },
+          point(chain, address, to) {
+            opened.delete(placeOf(chain, address))
+            texts[placeOf(chain, address)] = JSON.stringify({ of: to })
+          },
+        }
+        const result = await job(draft)
+
+        const changed = [...opened].filter(([, { holding, before }]) => JSON.stringify(holding) !== before)
+        for (const [place, { chain, address, holding }] of changed) {
+          const page = takePage(holding, heightOf(chain))
+          if (page != null) texts[pageOf(chain, address, holding.pages - 1)] = JSON.stringify(page)
+          texts[place] = JSON.stringify(holding)
+        }
+        const places = Object.keys(texts)
+        if (places.length === 1) await store.write(places[0], texts[places[0]])
+        else if (places.length > 1) {
+          await store.write(journal, JSON.stringify(texts))
+          await finish()
+        }
+        for (const [, { chain, holding }] of changed) if (holding.publicKey != null) onChange(chain, holding.publicKey)
+        return result
+      }),
+  }
+}

@@ -1,0 +1,47 @@
+import { sha256 } from '@noble/hashes/sha2.js'
+import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js'
+
+import type { Output } from './Holding'
+import { curves } from '../currencies/keys/curves'
+
+/** What goes in equals what goes out; the fee of a token payment comes from the first payer's own currency. */
+export interface Payment {
+  chain: string
+  asset: string
+  fee: string
+  from: Array<{ address: string; nonce: number; amount: string }>
+  to: Output[]
+}
+export interface SignedPayment {
+  txid: string
+  payment: Payment
+  publicKeys: string[] // of the payers, in their order; their signatures are good
+}
+
+// The two kinds of public keys differ in length.
+const curveOf = (publicKey: string) => (publicKey.length === 66 ? curves.secp256k1 : curves.ed25519)
+
+export const writePayment = (payment: Payment): string => bytesToHex(utf8ToBytes(JSON.stringify(payment)))
+export const readPayment = (hex: string): Payment => JSON.parse(new TextDecoder().decode(hexToBytes(hex)))
+export const txidOf = (unsignedHex: string): string => bytesToHex(sha256(hexToBytes(unsignedHex)))
+
+/** One key pair for each payer. */
+export function signPayment(unsignedHex: string, keys: Array<{ privateKey: string; publicKey: string }>): string {
+  const signatures = keys.map(({ privateKey, publicKey }) => [publicKey, bytesToHex(curveOf(publicKey).sign(hexToBytes(unsignedHex), hexToBytes(privateKey)))])
+  return bytesToHex(utf8ToBytes(JSON.stringify([readPayment(unsignedHex), ...signatures])))
+}
+
+export function readSignedPayment(signedHex: string): SignedPayment {
+  try {
+    const [payment, ...signatures]: [Payment, ...Array<[string, string]>] = JSON.parse(new TextDecoder().decode(hexToBytes(signedHex)))
+    const unsignedHex = writePayment(payment)
+    const isGood = ([publicKey, signature]: [string, string]) =>
+      curveOf(publicKey).verify(hexToBytes(signature), hexToBytes(unsignedHex), hexToBytes(publicKey))
+    if (signatures.length === payment.from.length && signatures.every(isGood)) {
+      return { txid: txidOf(unsignedHex), payment, publicKeys: signatures.map(([publicKey]) => publicKey) }
+    }
+  } catch {
+    // not even a payment
+  }
+  throw new Error('The network refused the payment: bad signature')
+}

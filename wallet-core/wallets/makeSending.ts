@@ -1,0 +1,59 @@
+import { bytesToHex } from '@noble/hashes/utils.js'
+
+import type { makeHistory } from './makeHistory'
+import type { makeSync } from './makeSync'
+import type { WalletParts } from './WalletParts'
+import type { ZelkMetadata, ZelkTransaction } from '../../core-shim/types/transaction'
+import { signPayment, txidOf } from '../network/payment'
+
+/** From the unsigned payment to the saved one. */
+export function makeSending(parts: WalletParts, history: ReturnType<typeof makeHistory>, sync: ReturnType<typeof makeSync>) {
+  const { setup, keys, details, view, live } = parts
+  const { io, network, plugin } = setup
+
+  return {
+    async signTx(transaction: ZelkTransaction): Promise<ZelkTransaction> {
+      if (transaction.signedTx !== '') return transaction
+      const hex = transaction.otherParams.txJson?.hex
+      if (hex == null) throw new Error('There is nothing to sign')
+      return {
+        ...transaction,
+        txid: txidOf(hex),
+        signedTx: signPayment(hex, [keys]),
+        date: Math.floor(io.now() / 1000),
+        ...(plugin.pluginId === 'monero' ? { txSecret: bytesToHex(io.random(32)) } : {}),
+      }
+    },
+
+    async broadcastTx(transaction: ZelkTransaction): Promise<ZelkTransaction> {
+      const { txid, signedTx, otherParams } = transaction
+      // Sweeps and spends with an action are never saved by the app: the wallet finds them itself.
+      const isSavedLater = otherParams.txJson != null && otherParams.action == null
+      if (isSavedLater) sync.holdBack(txid)
+      try {
+        await network.send(signedTx)
+      } catch (error) {
+        await sync.release(txid)
+        throw error
+      }
+      return transaction
+    },
+
+    async saveTx(transaction: ZelkTransaction) {
+      const { txid, currencyCode, metadata, signedTx, txSecret, networkFeeOption, requestedCustomFee, feeRateUsed, deviceDescription, swapData } = transaction
+      const { txJson, unfilteredIndex, nonceUsed, ...otherParams } = transaction.otherParams
+      const sent = { signedTx, txSecret, networkFeeOption, requestedCustomFee, feeRateUsed, deviceDescription, swapData, otherParams }
+      await details.update(txid, (known) => ({ sent, metadata: metadata == null ? known.metadata : { ...known.metadata, [currencyCode]: metadata } }))
+      // An invoice is paid through the merchant, who may not have broadcast it.
+      const isKnown = (await view.look())?.holding.entries.some((entry) => entry.txid === txid)
+      if (isKnown !== true && signedTx !== '') await network.send(signedTx)
+      await sync.release(txid)
+    },
+
+    async saveTxMetadata(txid: string, currencyCode: string, metadata: ZelkMetadata) {
+      await details.update(txid, (known) => ({ ...known, metadata: { ...known.metadata, [currencyCode]: metadata } }))
+      const transaction = await history.find(txid, currencyCode)
+      if (transaction != null) live.emit('transactionsChanged', [transaction])
+    },
+  }
+}

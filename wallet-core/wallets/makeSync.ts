@@ -1,0 +1,150 @@
+import type { makeHistory } from './makeHistory'
+import type { WalletParts } from './WalletParts'
+import { addressAt } from '../currencies/addressAt'
+import { toNative } from '../currencies/amounts'
+import type { Entry, Holding } from '../network/Holding'
+import { countEntries, isPending } from '../network/Holding'
+
+const retryTime = 3000
+const saveTime = 10_000
+
+/** Keeps a running wallet level with the ledger, and tells the app what is new. */
+export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHistory>) {
+  const { setup, keys, owner, state, live, view, wallet } = parts
+  const { network, plugin, onError } = setup
+  const { form, pluginId: chain } = plugin
+  const firstPayment = toNative(plugin.firstPayment, plugin.digits) ?? '0'
+
+  let seen = state.get().seen
+  let waiting: Entry[] = []
+  let stopWatching: Array<() => void> = []
+  let retry: ReturnType<typeof setTimeout> | undefined
+  let turn: Promise<void> = Promise.resolve()
+  const unsaved = new Map<string, ReturnType<typeof setTimeout>>()
+
+  /** Brings the ledger what it needs to know of the wallet. Gives the address to receive at. */
+  async function meet(): Promise<{ address: string; index: number }> {
+    await network.reach()
+    let found = await view.look()
+    if (form.named) return { address: found?.address ?? '', index: 0 }
+    if (found?.holding.publicKey == null) {
+      await network.join(owner, firstPayment)
+      found = await view.look()
+    }
+    let { address, index } = state.get()
+    const moveTo = (next: number) => {
+      index = next
+      address = addressAt(form, keys, index)
+    }
+    const lastIndex = found?.holding.lastIndex ?? 0
+    if (lastIndex > index) moveTo(lastIndex)
+    while (keys.xpub != null && found?.holding.entries.some(({ received }) => received.includes(address))) {
+      moveTo(index + 1)
+      await network.joinAddress(owner, address, index)
+      found = await view.look()
+    }
+    return { address, index }
+  }
+
+  /** What became of the payments that were waiting when the wallet looked last. */
+  function findSettled({ entries }: Holding, height: number): Entry[] {
+    const settled = entries.filter((entry) => !isPending(entry, height) && waiting.some(({ txid, asset }) => txid === entry.txid && asset === entry.asset))
+    waiting = entries.filter((entry) => isPending(entry, height))
+    return settled
+  }
+
+  async function report(event: string, holding: Holding, entries: Entry[]) {
+    const transactions = await history.describeNewest(holding, entries)
+    if (transactions.length > 0) live.emit(event, transactions)
+  }
+
+  async function show({ address, index }: { address: string; index: number }) {
+    const holding = view.get()?.holding ?? { nonce: 0, balances: {}, pages: 0, entries: [] }
+    const blockHeight = network.blocks.heightOf(chain)
+    const count = countEntries(holding)
+    const isFirst = seen < 0
+    const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
+    const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))
+    const isMoved = address !== state.get().address
+
+    await state.update(() => ({ address, index, balances: holding.balances, blockHeight, seen: count }))
+    seen = count
+    live.change(wallet, { balances: parts.getBalances(), blockHeight })
+    if (!isFirst) await report('newTransactions', holding, fresh)
+    await report('transactionsChanged', holding, isFirst ? fresh : settled)
+    if (isMoved) live.emit('addressChanged')
+  }
+
+  function inTurn(job: () => Promise<void>): Promise<void> {
+    turn = turn.then(job, job)
+    return turn
+  }
+  async function follow() {
+    clearTimeout(retry)
+    if (wallet.paused || unsaved.size > 0) return
+    try {
+      await show(await meet())
+      if (!wallet.paused) live.change(wallet, { syncRatio: 1 })
+    } catch (error) {
+      if ((error as Error).name !== 'NetworkError') onError(error as Error)
+      if (!wallet.paused) retry = setTimeout(() => inTurn(follow), retryTime)
+    }
+  }
+
+  /** A block costs nothing but a look at what was waiting. */
+  async function onBlock() {
+    const blockHeight = network.blocks.heightOf(chain)
+    if (wallet.paused || blockHeight === wallet.blockHeight) return
+    const holding = view.get()?.holding
+    live.change(wallet, { blockHeight })
+    if (holding != null) await report('transactionsChanged', holding, findSettled(holding, blockHeight))
+  }
+
+  function stop() {
+    clearTimeout(retry)
+    stopWatching.forEach((unwatch) => unwatch())
+    stopWatching = []
+  }
+
+  async function release(txid: string) {
+    clearTimeout(unsaved.get(txid))
+    unsaved.delete(txid)
+    await inTurn(async () => {
+      await view.look()
+      await show(state.get())
+    })
+    if (wallet.syncRatio < 1) inTurn(follow)
+  }
+
+  return {
+    async changePaused(paused: boolean) {
+      if (paused === wallet.paused) return
+      live.change(wallet, paused ? { paused } : { paused, syncRatio: 0 })
+      stop()
+      if (paused) return
+      stopWatching = [network.watch(owner, () => inTurn(follow)), network.blocks.watch(chain, () => inTurn(onBlock))]
+      inTurn(follow)
+    },
+    async resyncBlockchain() {
+      await inTurn(async () => {
+        seen = -1
+        await state.update(() => ({ seen }))
+        live.change(wallet, { syncRatio: 0 })
+      })
+      await inTurn(follow)
+    },
+
+    /** A payment of this wallet appears when the app has saved it, or by itself if the app never does. */
+    holdBack(txid: string) {
+      unsaved.set(
+        txid,
+        setTimeout(() => release(txid), saveTime),
+      )
+    },
+    release,
+    close() {
+      stop()
+      unsaved.forEach((timer) => clearTimeout(timer))
+    },
+  }
+}

@@ -1,0 +1,114 @@
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { toCoins, toNative } from '../currencies/amounts'
+import { makeAssets } from '../currencies/assets'
+import type { WalletKeys } from '../currencies/keys/makeKeys'
+import { encodeUri } from '../currencies/links/encodeUri'
+import { parseUri } from '../currencies/links/parseUri'
+import { makeWatchable } from '../watchable'
+import { openDetails } from './details'
+import { makeLedgerView } from './ledgerView'
+import { makeHistory } from './makeHistory'
+import { makeSending } from './makeSending'
+import { makeSpending } from './makeSpending'
+import { makeSweep } from './makeSweep'
+import { makeSync } from './makeSync'
+import { makeTokens } from './makeTokens'
+import type { WalletParts } from './WalletParts'
+import type { WalletSetup } from './WalletSetup'
+import { openWalletState } from './walletState'
+
+/** A loaded wallet, paused: it answers from what it has stored. */
+export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & { close(): void }> {
+  const { network, info, plugin, fileStore, onError } = setup
+  const keys = info.keys as WalletKeys
+  const state = await openWalletState(setup, () => live.change(wallet, { name: state.get().name, balances: getBalances() }))
+  const live = makeWatchable(onError)
+  const details = openDetails(setup)
+  const assets = makeAssets(plugin, () => state.get().customTokens)
+  const { home, name, fiatCurrencyCode } = state.get()
+
+  function getBalances() {
+    const { balances, enabledTokens } = state.get()
+    const balanceOf = (code: string) => balances[assets.find(code)?.id ?? code] ?? '0'
+    return Object.fromEntries([plugin.code, ...enabledTokens].map((code) => [code, balanceOf(code)]))
+  }
+
+  // The methods are filled in below: they need the wallet that they belong to.
+  const wallet = {
+    id: info.id,
+    type: plugin.currencyInfo.walletType,
+    name,
+    fiatCurrencyCode,
+    currencyInfo: plugin.currencyInfo,
+    balances: getBalances(),
+    blockHeight: state.get().blockHeight,
+    syncRatio: 0,
+    paused: true,
+    stakingStatus: { stakedAmounts: [] },
+    keys,
+    publicWalletInfo: { keys: { publicKey: home, ...(plugin.form.named ? { ownerPublicKey: home } : {}) } },
+    displayPublicSeed: plugin.showsKey ? (keys.xpub ?? (plugin.form.named ? home : keys.publicKey)) : undefined,
+    displayPrivateSeed: keys.seed,
+    fileStore,
+    otherMethods: {},
+    watch: live.watch,
+    on: live.on,
+    // Wallets end up in logs and error reports.
+    toJSON: () => ({ id: info.id, type: plugin.currencyInfo.walletType }),
+  } as unknown as ZelkCurrencyWallet
+
+  const parts: WalletParts = {
+    setup,
+    keys,
+    owner: { chain: plugin.pluginId, address: home, publicKey: keys.publicKey },
+    state,
+    details,
+    assets,
+    view: makeLedgerView(network, plugin.pluginId, home),
+    live,
+    wallet,
+    getBalances,
+  }
+  const history = makeHistory(parts)
+  const sync = makeSync(parts, history)
+  const { find, describeNewest, ...reading } = history
+
+  return Object.assign(wallet, {
+    ...reading,
+    ...makeTokens(parts),
+    ...makeSpending(parts),
+    ...makeSending(parts, history, sync),
+    sweepPrivateKeys: makeSweep(parts),
+    changePaused: sync.changePaused,
+    resyncBlockchain: sync.resyncBlockchain,
+
+    async renameWallet(newName: string) {
+      await state.update(() => ({ name: newName }))
+      live.change(wallet, { name: newName })
+    },
+    async dumpData() {
+      const { blockHeight, syncRatio, paused, balances } = wallet
+      const { seen, index, enabledTokens } = state.get()
+      return { type: wallet.type, blockHeight, syncRatio, paused, balances, transactions: seen, addresses: index + 1, enabledTokens }
+    },
+
+    getReceiveAddress: async () => ({ publicAddress: state.get().address }),
+    parseUri: async (text: string, currencyCode?: string) => parseUri(plugin, assets, text, currencyCode),
+    encodeUri: async (request: Parameters<ZelkCurrencyWallet['encodeUri']>[0]) => encodeUri(plugin, assets, request),
+    nativeToDenomination: async (nativeAmount: string, currencyCode: string) => toCoins(nativeAmount, assets.get(currencyCode).digits),
+    async denominationToNative(amount: string, currencyCode: string) {
+      const { digits } = assets.get(currencyCode)
+      const [whole, fraction = ''] = amount.split('.')
+      const nativeAmount = toNative(`${whole}.${fraction.slice(0, digits)}`, digits)
+      if (nativeAmount == null) throw new Error('This is no amount')
+      return nativeAmount
+    },
+
+    close() {
+      sync.close()
+      state.close()
+      details.close()
+      live.close()
+    },
+  })
+}
