@@ -29,5 +29,5 @@ export function FlashNotification({ bridge, message, onPress }: Props) {
 const getStyles = cacheStyles((theme) => ({
   content: { alignItems: 'center', flex: 1 },
   icon: { color: theme.iconTappable, fontSize: theme.rem(2), paddingTop: theme.rem(0.25) },
-  text: { padding: theme.rem(0.25) },
+  text: { color: theme.primaryText, padding: theme.rem(0.25) },
 }))

@@ -7,12 +7,12 @@ import Animated, { useAnimatedStyle, useDerivedValue, useSharedValue } from 'rea
 
 import { FieldCounter } from './FieldCounter'
 import { useFieldMotion } from './useFieldMotion'
-import { FieldOutline } from '../../../ui-kit/outlinedField/FieldOutline'
-import { FloatingLabel } from '../../../ui-kit/outlinedField/FloatingLabel'
-import { useFieldColor } from '../../../ui-kit/outlinedField/useFieldColor'
 import { ShrinkText } from '../../../ui-kit/ShrinkText'
 import { fixSides, mapSides, sidesToMargin } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
+import { FieldOutline } from '../../../ui-kit/textField/FieldOutline'
+import { FloatingLabel } from '../../../ui-kit/textField/FloatingLabel'
+import { useFieldColor } from '../../../ui-kit/textField/useFieldColor'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -66,7 +66,7 @@ export function OutlinedTextInput({
   const styles = getStyles(theme)
   const input = useRef<TextInput>(null)
   const motion = useFieldMotion(error != null)
-  const color = useFieldColor(theme, motion.focus, motion.error)
+  const color = useFieldColor({ quiet: theme.secondaryText, active: theme.iconTappable, wrong: theme.dangerText }, motion.focus, motion.error)
   const labelWidth = useSharedValue(0)
   const counterWidth = useSharedValue(0)
 

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { Gradient } from './Gradient'
+import { fixSides, mapSides, sidesToMargin, sidesToPadding } from '../../../ui-kit/sides'
+import type { SidesInput } from '../../../ui-kit/sides'
+import { Touchable } from '../../../ui-kit/Touchable'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+interface Props {
+  children?: ReactNode
+  /** Shows a colour while touched; otherwise the row dims. */
+  highlight?: boolean
+  gradient?: boolean
+  underline?: boolean
+  autoHeight?: boolean
+  marginRem?: SidesInput
+  paddingRem?: SidesInput
+  onPress?: () => void
+  onLongPress?: () => void
+}
+
+/** The frame of a list's row. */
+export function ClickableRow(props: Props) {
+  const { children, highlight = false, gradient = false, underline = false, autoHeight = false, marginRem, paddingRem, onPress, onLongPress } = props
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  const spacing = {
+    ...sidesToMargin(mapSides(fixSides(marginRem, 0), theme.rem)),
+    ...sidesToPadding(mapSides(fixSides(paddingRem ?? [0, 1], 0), theme.rem)),
+  }
+  return (
+    <Touchable
+      pressedStyle={highlight ? styles.highlight : undefined}
+      style={[styles.row, !autoHeight && styles.fixed, underline && styles.underline, spacing]}
+      onLongPress={onLongPress}
+      onPress={onPress}
+    >
+      {({ pressed }) => (
+        <>
+          {gradient && !(highlight && pressed) ? <Gradient style={StyleSheet.absoluteFill} /> : null}
+          {children}
+        </>
+      )}
+    </Touchable>
+  )
+}
+
+const getStyles = cacheStyles(({ backgroundGradientLeft, lineDivider, rem, thinLineWidth }) => ({
+  row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  fixed: { height: rem(4.25) },
+  underline: { borderBottomColor: lineDivider, borderBottomWidth: thinLineWidth },
+  highlight: { backgroundColor: backgroundGradientLeft },
+}))

@@ -1,0 +1,3 @@
+import { makeLegacyButton } from './makeLegacyButton'
+
+export const SecondaryButton = makeLegacyButton('secondary')

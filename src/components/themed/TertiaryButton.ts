@@ -1,0 +1,3 @@
+import { makeLegacyButton } from './makeLegacyButton'
+
+export const TertiaryButton = makeLegacyButton('tertiary')

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react'
+import { Text, View } from 'react-native'
+import type { TextProps } from 'react-native'
+
+import { rawStyles, styles } from './legacyButtonStyles'
+import { Touchable } from '../../../ui-kit/Touchable'
+import type { TouchableProps } from '../../../ui-kit/Touchable'
+
+interface Props extends Omit<TouchableProps, 'children' | 'pressedStyle'> {
+  children?: ReactNode
+}
+
+/** A button of the older scenes, with its `Text` for the label. */
+export function makeLegacyButton(kind: 'primary' | 'secondary' | 'tertiary') {
+  const pressedStyle = { backgroundColor: rawStyles[`${kind}ButtonUnderlay`].color }
+
+  const Button = ({ children, style, ...rest }: Props) => (
+    <Touchable pressedStyle={pressedStyle} style={[styles.button, styles[`${kind}Button`], style]} {...rest}>
+      <View>{children}</View>
+    </Touchable>
+  )
+  const Label = ({ style, ...rest }: TextProps) => (
+    <Text ellipsizeMode="middle" numberOfLines={1} style={[styles.buttonText, styles[`${kind}ButtonText`], style]} {...rest} />
+  )
+  return Object.assign(Button, { Text: Label })
+}
