@@ -4,7 +4,7 @@ import { base64 } from '@scure/base'
 import type { AccountSetup } from './AccountSetup'
 import type { makeAccountWallets } from './makeAccountWallets'
 import type { makeWalletList } from './makeWalletList'
-import { newWalletInfo } from './newWalletInfo'
+import { newWalletInfo, nextSortIndex } from './newWalletInfo'
 import type { ZelkAccount, ZelkWalletInfo } from '../../core-shim/types/account'
 import type { WalletSetup } from '../wallets/WalletSetup'
 
@@ -35,9 +35,12 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
   /** The list names a wallet last, when all the rest of it is written. */
   async function add(type: string, keys: ZelkWalletInfo['keys'], created: WalletSetup['created']) {
     const info = newWalletInfo(shared, getInfos(), type, keys)
-    await list.backUp(info)
     await wallets.create(info, created)
-    await change((infos) => [...infos, { ...info, sortIndex: newWalletInfo(shared, infos, type, keys).sortIndex }])
+    await list.backUp(info)
+    await change((infos) => {
+      const others = infos.filter(({ id }) => id !== info.id) // a list made from the backups has it already
+      return [...others, { ...info, sortIndex: nextSortIndex(others) }]
+    })
     return info.id
   }
 

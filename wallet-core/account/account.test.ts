@@ -1,0 +1,104 @@
+import type { ZelkAccount } from '../../core-shim/types/account'
+import { makeTestCore, testUser } from '../testing/makeTestCore'
+
+const core = makeTestCore()
+afterAll(core.close)
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20))
+const add = (account: ZelkAccount, type = 'wallet:bitcoin', name = 'One') => account.createCurrencyWallet(type, { name, fiatCurrencyCode: 'iso:EUR' })
+const open = async () => (await core.makeContext()).loginWithPassword(testUser.username, testUser.password, { pauseWallets: true })
+
+let account: ZelkAccount
+beforeAll(async () => {
+  account = (await core.signUp()).account
+})
+
+test('a new wallet is loaded, last in order and paused, before its promise resolves', async () => {
+  const heard: unknown[] = []
+  account.watch('activeWalletIds', (ids) => heard.push(ids))
+  account.watch('currencyWallets', (wallets) => heard.push(Object.keys(wallets)))
+  const one = await add(account)
+  const two = await add(account, 'wallet:ethereum', 'Two')
+  expect(heard).toEqual([[one.id], [one.id], [one.id, two.id], [one.id, two.id]])
+  expect(account.currencyWallets).toEqual({ [one.id]: one, [two.id]: two })
+  expect(two).toMatchObject({ name: 'Two', fiatCurrencyCode: 'iso:EUR', type: 'wallet:ethereum', paused: true })
+  await expect(add(account, 'wallet:nothing')).rejects.toThrow('wallet:nothing')
+})
+
+test('a new order, archiving and restoring show in every list and outlast the session', async () => {
+  const [one, two] = Object.values(account.currencyWallets)
+  const heard: string[] = []
+  const unwatch = [account.watch('activeWalletIds', () => heard.push('ids')), account.watch('currencyWallets', () => heard.push('wallets'))]
+  await account.changeWalletStates({ [one.id]: { sortIndex: 1 }, [two.id]: { sortIndex: 0 } })
+  expect(Object.keys(account.currencyWallets)).toEqual([two.id, one.id])
+  expect(heard).toEqual(['ids', 'wallets'])
+  await account.changeWalletStates({ [one.id]: { sortIndex: 1 } })
+  expect(heard).toHaveLength(2)
+  unwatch.forEach((stop) => stop())
+
+  await account.changeWalletStates({ [one.id]: { archived: true } })
+  expect(account).toMatchObject({ activeWalletIds: [two.id], archivedWalletIds: [one.id], currencyWallets: { [two.id]: two } })
+  expect(account.allKeys.find(({ id }) => id === one.id)).toMatchObject({ archived: true, deleted: false, sortIndex: 1 })
+
+  const again = await open()
+  expect([again.activeWalletIds, again.archivedWalletIds]).toEqual([[two.id], [one.id]])
+  await again.changeWalletStates({ [one.id]: { archived: false } })
+  expect(Object.values(again.currencyWallets).map(({ name }) => name)).toEqual(['Two', 'One'])
+  await account.changeWalletStates({ [one.id]: { archived: false } })
+  expect(account.currencyWallets[one.id]).toBe(one)
+  await expect(account.changeWalletStates({ nobody: { archived: true } })).rejects.toThrow()
+})
+
+test('a wallet splits once into a chain that shares its keys', async () => {
+  const { id } = await add(account, 'wallet:bitcoincash', 'Cash')
+  expect(await account.listSplittableWalletTypes(id)).toEqual(['wallet:bitcoinsv'])
+  const split = await account.splitWalletInfo(id, 'wallet:bitcoinsv')
+  expect(account.currencyWallets[split]).toMatchObject({ name: 'Cash', type: 'wallet:bitcoinsv', fiatCurrencyCode: 'iso:EUR' })
+  expect(await account.listSplittableWalletTypes(id)).toEqual([])
+  await expect(account.splitWalletInfo(id, 'wallet:bitcoinsv')).rejects.toThrow()
+})
+
+test('stores keep what they were given last, each for itself', async () => {
+  const [wallet] = Object.values(account.currencyWallets)
+  const stores = [account.fileStore, account.localFileStore, wallet.fileStore]
+  await Promise.all(stores.flatMap((store, index) => [store.setText('A.json', 'old'), store.setText('A.json', `${index}`)]))
+  await account.dataStore.setItem('partner/one', 'a/b', 'item')
+  const again = await open()
+  const stored = [again.fileStore, again.localFileStore, again.currencyWallets[wallet.id].fileStore]
+  expect(await Promise.all(stored.map((store) => store.getText('A.json')))).toEqual(['0', '1', '2'])
+  await expect(again.fileStore.getText('B.json')).rejects.toMatchObject({ name: 'FileMissingError' })
+  expect([await again.dataStore.listStoreIds(), await again.dataStore.listItemIds('partner/one')]).toEqual([['partner/one'], ['a/b']])
+  expect(await again.dataStore.getItem('partner/one', 'a/b')).toBe('item')
+})
+
+test('currency settings belong to the account and reach its other copies', async () => {
+  const again = await (await core.openTab().makeContext()).loginWithPassword(testUser.username, testUser.password)
+  const heard = jest.fn()
+  again.currencyConfig.bitcoin.watch('userSettings', heard)
+  const settings = { disableFetchingServers: true, electrumServers: ['ssl://example.com:50002'] }
+  await account.currencyConfig.bitcoin.changeUserSettings(settings)
+  await account.currencyConfig.bitcoin.changeUserSettings({ ...settings })
+  await settle()
+  expect(heard.mock.calls).toEqual([[settings]])
+  expect(Object.keys((await core.makeContext({ plugins: { fio: {}, sideshift: {}, dash: false, bitcoin: undefined } })) && account.currencyConfig)[0]).toBe('bitcoin')
+})
+
+test('two tabs lose no wallet to each other', async () => {
+  const other = await (await core.openTab().makeContext()).loginWithPassword(testUser.username, testUser.password)
+  const before = account.activeWalletIds.length
+  await Promise.all([add(account), add(other), add(account), add(other)])
+  await settle()
+  expect(account.activeWalletIds).toHaveLength(before + 4)
+  expect(other.activeWalletIds).toEqual(account.activeWalletIds)
+  expect(Object.keys(other.currencyWallets)).toEqual(account.activeWalletIds)
+})
+
+test('after logout nothing of the account fires', async () => {
+  const heard = jest.fn()
+  for (const name of ['loggedIn', 'currencyWallets', 'activeWalletIds'] as const) account.watch(name, heard)
+  await account.logout()
+  await account.logout()
+  await (await open()).changeWalletStates({ [account.activeWalletIds[0]]: { archived: true } })
+  await settle()
+  expect(heard.mock.calls).toEqual([[false]])
+})

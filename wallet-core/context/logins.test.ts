@@ -1,0 +1,115 @@
+import { makeTestCore, testUser } from '../testing/makeTestCore'
+import { memoryStore } from '../testing/memoryStore'
+
+const { username, password, pin } = testUser
+const core = makeTestCore()
+afterAll(core.close)
+
+const minute = 60 * 1000
+let later = 0
+const realNow = Date.now
+beforeAll(() => jest.spyOn(Date, 'now').mockImplementation(() => realNow() + later))
+
+test('an account opens by password, PIN and key, and says which way it was', async () => {
+  const { context, account } = await core.signUp()
+  expect(account).toMatchObject({ username, loggedIn: true, newAccount: true, passwordLogin: false, activeWalletIds: [] })
+  await account.fileStore.setText('Settings.json', 'synced')
+  await account.logout()
+
+  const byPassword = await context.loginWithPassword(' Alice ', password)
+  expect(byPassword).toMatchObject({ username, newAccount: false, passwordLogin: true, rootLoginId: account.rootLoginId, loginKey: account.loginKey })
+  expect(await byPassword.fileStore.getText('Settings.json')).toBe('synced')
+  expect(await context.loginWithPIN(username, pin)).toMatchObject({ passwordLogin: false, loginKey: account.loginKey })
+  expect(await context.loginWithKey(username, account.loginKey)).toMatchObject({ keys: account.keys })
+  expect(context.localUsers).toEqual([{ username, keyLoginEnabled: true, lastLogin: expect.any(Date) }])
+})
+
+test('names are taken once, and what is wrong is refused by its name', async () => {
+  const context = await core.makeContext()
+  expect(await context.usernameAvailable('ALICE')).toBe(false)
+  expect(await context.usernameAvailable('bob')).toBe(true)
+  await expect(context.createAccount('Alice', password, pin)).rejects.toMatchObject({ name: 'UsernameError' })
+  await expect(context.loginWithPassword('bob', password)).rejects.toMatchObject({ name: 'UsernameError' })
+  await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError', wait: undefined })
+  await expect(context.loginWithKey(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError' })
+  await expect(context.loginWithPIN('bob', pin)).rejects.toMatchObject({ name: 'UsernameError' })
+})
+
+test('wrong PINs lock the PIN out, in growing steps, across restarts', async () => {
+  const tryPin = async (text: string) => await (await core.makeContext()).loginWithPIN(username, text)
+  const refused = (wait?: number) => ({ name: 'PasswordError', wait })
+  await expect(tryPin('0000')).rejects.toMatchObject(refused())
+  await expect(tryPin('0000')).rejects.toMatchObject(refused())
+  await expect(tryPin('0000')).rejects.toMatchObject(refused(30))
+  later += 10_000
+  await expect(tryPin(pin)).rejects.toMatchObject(refused(20)) // the right one has to wait as well
+  later += minute
+  await expect(tryPin('0000')).rejects.toMatchObject(refused(60))
+  later -= 100 * minute // a clock that was set back
+  await expect(tryPin(pin)).rejects.toMatchObject(refused(60))
+  later += 102 * minute
+  await tryPin(pin)
+  await expect(tryPin('0000')).rejects.toMatchObject(refused())
+})
+
+test('the owner changes password and PIN; the login key stays', async () => {
+  const context = await core.makeContext()
+  const account = await context.loginWithPassword(username, password)
+  await account.changePassword('Another horse 2')
+  await account.changePin({ pin: '4321' })
+  expect(await Promise.all([account.checkPassword(password), account.checkPassword(''), account.checkPassword('Another horse 2')])).toEqual([false, false, true])
+  expect(await Promise.all([account.checkPin(pin), account.checkPin('4321')])).toEqual([false, true])
+  await expect(context.loginWithPassword(username, password)).rejects.toMatchObject({ name: 'PasswordError' })
+  expect((await context.loginWithPIN(username, '4321')).loginKey).toBe(account.loginKey)
+
+  await account.changePin({ enableLogin: false })
+  expect(await context.pinLoginEnabled(username)).toBe(false)
+  await expect(context.loginWithPIN(username, '4321')).rejects.toMatchObject({ name: 'UsernameError' })
+  expect(await account.checkPin('4321')).toBe(true)
+  await account.changePin({ enableLogin: true })
+  await context.loginWithPIN(username, '4321')
+  await account.changePassword(password)
+})
+
+test('without a connection the password still opens the account, the PIN does not', async () => {
+  const context = await core.makeContext()
+  core.control.cut()
+  expect(await context.loginWithPassword(username, password)).toMatchObject({ username })
+  await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError' })
+  await expect(context.loginWithPIN(username, '4321')).rejects.toMatchObject({ name: 'NetworkError' })
+  await expect(core.addDevice().makeContext().then((other) => other.loginWithPassword(username, password))).rejects.toMatchObject({ name: 'NetworkError' })
+  core.control.restore()
+})
+
+test('another device finds the account; deleting it there leaves no trace of the user', async () => {
+  const device = core.addDevice()
+  const context = await device.makeContext()
+  expect([context.localUsers, await context.pinLoginEnabled(username)]).toEqual([[], false])
+  const account = await context.loginWithPassword(username, password)
+  expect(await account.fileStore.getText('Settings.json')).toBe('synced')
+  await account.localFileStore.setText('Settings.json', 'here')
+  expect(await context.pinLoginEnabled(username)).toBe(true)
+
+  await account.logout()
+  const told = jest.fn()
+  context.watch('localUsers', told)
+  await context.deleteLocalAccount(username)
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(told.mock.calls).toEqual([[[]]])
+  const again = await context.loginWithPassword(username, password)
+  await expect(again.localFileStore.getText('Settings.json')).rejects.toMatchObject({ name: 'FileMissingError' })
+})
+
+test('no secret lies open on the device, in the log or in a JSON form', async () => {
+  const texts = new Map<string, string>()
+  const quiet = makeTestCore(memoryStore(texts))
+  const { context, account } = await quiet.signUp({ logSettings: { defaultLogLevel: 'info', sources: {} } })
+  await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:EUR' })
+  const failure = await context.loginWithPassword(username, 'Mistyped 99').catch((error) => error)
+  const [{ keys }] = account.allKeys
+  const seen = JSON.stringify([[...texts], quiet.logs, account, context, failure, failure.message])
+  for (const secret of [password, 'Mistyped 99', account.loginKey, account.keys.syncKey, keys.seed, keys.privateKey, keys.syncKey]) {
+    expect(seen).not.toContain(secret)
+  }
+  await quiet.close()
+})
