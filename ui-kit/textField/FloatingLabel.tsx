@@ -31,7 +31,7 @@ export function FloatingLabel({ children, color, style, progress, width, restLef
   const colored = useAnimatedStyle(() => ({ color: color.get() }))
   return (
     <Animated.View style={[styles.label, place]} onLayout={(event) => width.set(event.nativeEvent.layout.width)}>
-      <Animated.Text aria-hidden numberOfLines={1} style={[style, colored]}>
+      <Animated.Text numberOfLines={1} style={[style, colored]}>
         {children}
       </Animated.Text>
     </Animated.View>
