@@ -39,7 +39,7 @@ function complaint(from, to) {
   if (to.startsWith('core-shim/') && inside('login-ui/') && layerOf(to) > 1) return 'login-ui stands on platform, ui-kit and core-shim/types alone'
   if (to.startsWith('login-ui/') && !inside('login-ui/')) {
     if (layer < 5) return 'the login UI is used from actions and components up'
-    if (!/^login-ui\/lib\/index$/.test(to)) return 'the login UI is used through login-ui/lib/index'
+    if (!/^login-ui\/lib\/(index|locales\/strings)$/.test(to)) return 'the login UI is used through login-ui/lib/index; only its texts load earlier'
   }
 }
 

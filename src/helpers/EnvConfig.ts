@@ -51,3 +51,8 @@ export const EnvConfig: Settings = { ...require('../../env.json') }
 if (!__DEV__) {
   for (const key of ['DEBUG_PLUGINS', 'USE_FAKE_CORE', 'YOLO_DEEP_LINK', 'YOLO_PASSWORD', 'YOLO_USERNAME'] as const) delete EnvConfig[key]
 }
+
+// Single keys do where their plug-in has no record of its own.
+const { CHANGE_NOW_API_KEY, ETHERSCAN_API_KEY, INFURA_PROJECT_ID } = EnvConfig
+if (ETHERSCAN_API_KEY || INFURA_PROJECT_ID) EnvConfig.ETHEREUM_INIT ??= { etherscanApiKey: ETHERSCAN_API_KEY, infuraProjectId: INFURA_PROJECT_ID }
+if (CHANGE_NOW_API_KEY) EnvConfig.CHANGE_NOW_INIT ??= { apiKey: CHANGE_NOW_API_KEY }

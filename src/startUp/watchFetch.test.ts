@@ -1,7 +1,6 @@
 import { watchFetch } from './watchFetch'
 import * as crashReports from '../helpers/crashReports'
 
-
 const breadcrumb = jest.spyOn(crashReports, 'leaveBreadcrumb').mockReturnValue()
 const line = jest.spyOn(console, 'log').mockReturnValue()
 beforeEach(() => jest.clearAllMocks())

@@ -1,2 +1,0 @@
-// Must load before anything is drawn.
-import 'react-native-gesture-handler'

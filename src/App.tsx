@@ -1,0 +1,27 @@
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+
+import { GestureRoot } from '../platform/GestureRoot'
+import { CrashScene } from './components/themed/CrashScene'
+import { ErrorBoundary } from './components/themed/ErrorBoundary'
+import { StatusBarManager } from './components/themed/StatusBarManager'
+import { reportCrash } from './helpers/crashReports'
+import { ZelkCoreManager } from './services/ZelkCoreManager'
+import { ThemeProvider } from './theme/themeContext'
+
+function onCrash({ originalError }: { originalError: unknown }) {
+  console.log('Showing crash screen:', originalError)
+  void reportCrash(originalError)
+}
+
+export const App = () => (
+  <GestureRoot>
+    <SafeAreaProvider>
+      <ThemeProvider>
+        <ErrorBoundary FallbackComponent={CrashScene} onError={onCrash}>
+          <StatusBarManager />
+          <ZelkCoreManager />
+        </ErrorBoundary>
+      </ThemeProvider>
+    </SafeAreaProvider>
+  </GestureRoot>
+)

@@ -1,0 +1,29 @@
+import AntDesign from '@expo/vector-icons/AntDesign'
+import { View } from 'react-native'
+
+import { SceneWrapper } from './SceneWrapper'
+import { ZelkText } from './ZelkText'
+import { strings } from '../../locales/strings'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+export function CrashScene() {
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  return (
+    <SceneWrapper hasHeader={false} hasTabs={false} padding={theme.rem(0.5)} scroll>
+      <View style={styles.content}>
+        <AntDesign color={theme.primaryText} name="frown" size={theme.rem(2)} style={styles.part} />
+        <ZelkText accessibilityRole="header" style={[styles.part, styles.title]}>
+          {strings.error_boundary_title}
+        </ZelkText>
+        <ZelkText style={styles.part}>{strings.error_boundary_message}</ZelkText>
+      </View>
+    </SceneWrapper>
+  )
+}
+
+const getStyles = cacheStyles((theme) => ({
+  content: { alignItems: 'center', justifyContent: 'center' },
+  part: { margin: theme.rem(0.5) },
+  title: { fontSize: theme.rem(1.25), textAlign: 'center' },
+}))

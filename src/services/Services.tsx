@@ -1,0 +1,32 @@
+import { useState } from 'react'
+import { MenuProvider } from 'react-native-popup-menu'
+import { Provider } from 'react-redux'
+
+import { makeDeviceFileStore } from '../../core-shim/context/makeDeviceFileStore'
+import type { ZelkContext } from '../../core-shim/types/context'
+import { LoginUiProvider } from '../../login-ui/lib/index'
+import { LoadingScene } from '../components/themed/LoadingScene'
+import { OverlayHost } from '../components/themed/OverlayHost'
+import { makeStore } from '../state/makeStore'
+
+/** All that lives as long as one core context, around a store of its own. */
+export function Services({ context }: { context: ZelkContext }) {
+  const [store] = useState(() => {
+    const made = makeStore()
+    // Whatever is drawn below may count on both.
+    made.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: makeDeviceFileStore() } })
+    return made
+  })
+
+  return (
+    <Provider store={store}>
+      <LoginUiProvider>
+        <MenuProvider>
+          <OverlayHost>
+            <LoadingScene />
+          </OverlayHost>
+        </MenuProvider>
+      </LoginUiProvider>
+    </Provider>
+  )
+}
