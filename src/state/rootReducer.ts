@@ -1,4 +1,5 @@
 import { combineReducers } from 'redux'
+import type { Reducer, StateFromReducersMapObject } from 'redux'
 
 import { account } from './account'
 import type { Action } from './Action'
@@ -40,7 +41,7 @@ function pendingDeepLink(state: DeepLink | null = null, action: Action): DeepLin
   return action.type === 'DEEP_LINK_HANDLED' ? null : state
 }
 
-export const rootReducer = combineReducers({
+const slices = {
   contacts,
   deviceReferral,
   exchangeRates,
@@ -52,6 +53,8 @@ export const rootReducer = combineReducers({
   permissions,
   ui,
   network,
-})
+}
 
-export type RootState = ReturnType<typeof rootReducer>
+export type RootState = StateFromReducersMapObject<typeof slices>
+// The library's type takes no starting state from reducers that know their actions.
+export const rootReducer = combineReducers(slices) as unknown as Reducer<RootState, Action>

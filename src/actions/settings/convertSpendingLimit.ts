@@ -1,0 +1,22 @@
+import { setSpendingLimits } from '../../state/settingsFiles/localSettings'
+import type { ThunkAction } from '../../state/thunk'
+
+/**
+ * Another device may have changed the account's fiat, while the limit stays on this one: keeps what it's worth.
+ * Every spend asks for the PIN until a rate is there.
+ */
+export const convertSpendingLimit = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  const { account } = getState().core
+  const { defaultIsoFiat, spendingLimits } = getState().ui.settings
+  const { amount, isEnabled, isoFiatCurrencyCode } = spendingLimits.transaction
+  if (isoFiatCurrencyCode === defaultIsoFiat) return
+
+  const rate = await account.rateCache.convertCurrency(isoFiatCurrencyCode, defaultIsoFiat)
+  const { core, ui } = getState()
+  const isStale = core.account !== account || ui.settings.spendingLimits !== spendingLimits || ui.settings.defaultIsoFiat !== defaultIsoFiat
+  if (isStale || (rate === 0 && amount !== 0)) return
+
+  const converted = { transaction: { isEnabled, amount: Number((amount * rate).toFixed(2)), isoFiatCurrencyCode: defaultIsoFiat } }
+  await setSpendingLimits(account, converted)
+  if (getState().core.account === account) dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: converted } })
+}
