@@ -80,7 +80,9 @@ test('currency settings belong to the account and reach its other copies', async
   await account.currencyConfig.bitcoin.changeUserSettings({ ...settings })
   await settle()
   expect(heard.mock.calls).toEqual([[settings]])
-  expect(Object.keys((await core.makeContext({ plugins: { fio: {}, sideshift: {}, dash: false, bitcoin: undefined } })) && account.currencyConfig)[0]).toBe('bitcoin')
+  expect(Object.keys((await core.makeContext({ plugins: { fio: {}, sideshift: {}, dash: false, bitcoin: undefined } })) && account.currencyConfig)[0]).toBe(
+    'bitcoin',
+  )
 })
 
 test('two tabs lose no wallet to each other', async () => {

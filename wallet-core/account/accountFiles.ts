@@ -7,7 +7,6 @@ import type { SealedFiles } from '../storage/SealedFiles'
 import { makeSealedFiles } from '../storage/SealedFiles'
 import { deriveKey } from '../storage/sealing'
 
-
 export const accountIdOf = (loginId: string) => bytesToHex(base64.decode(loginId)).slice(0, 32)
 export const localOwner = (accountId: string) => `local/${accountId}`
 

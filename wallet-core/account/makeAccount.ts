@@ -9,8 +9,14 @@ import { makeAccountFiles } from './accountFiles'
 import type { AccountSetup, LoginFacts } from './AccountSetup'
 import { makeAccountWallets } from './makeAccountWallets'
 import { makeCurrencyConfigs } from './makeCurrencyConfigs'
+import { makeFetchLobby } from './makeFetchLobby'
 import { makeWalletActions } from './makeWalletActions'
 import { makeWalletList } from './makeWalletList'
+
+/** Two-factor, recovery, vouchers and swaps are still to come. */
+type Later =
+  'changeRecovery' | 'deleteRecovery' | 'enableOtp' | 'disableOtp' | 'cancelOtpReset' | 'repairOtp' | 'approveVoucher' | 'rejectVoucher' | 'fetchSwapQuote'
+type AccountToday = Omit<ZelkAccount, Later> & { toJSON(): object }
 
 /** Opens an account: resolves when every active wallet answers from stored data. */
 export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promise<ZelkAccount> {
@@ -38,7 +44,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
   }
   const rateCache = makeRateCache({ now: world.io.now, isPaused: setup.isPaused, onError })
 
-  const account = {
+  const account: AccountToday = {
     id: files.id,
     username: login.username,
     rootLoginId: login.record.loginId,
@@ -74,7 +80,8 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     changePassword: (password: string) => logins.changePassword(login, password),
     changePin: (change: { pin?: string; enableLogin?: boolean }) => logins.changePin(login, change),
 
-    ...makeWalletActions({ ...setup, wallets, list, getInfos: () => account.allKeys, show, onChange: tell }),
+    fetchLobby: makeFetchLobby(world, login),
+    ...makeWalletActions({ ...setup, wallets, list, getInfos: (): ZelkWalletInfo[] => account.allKeys, show, onChange: tell }),
 
     /** Accounts end up in logs, and logs on servers. */
     toJSON: () => ({ id: files.id }),

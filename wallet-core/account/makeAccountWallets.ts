@@ -7,7 +7,6 @@ import { makeFileStore } from '../storage/fileStores'
 import { makeWallet } from '../wallets/makeWallet'
 import type { WalletSetup } from '../wallets/WalletSetup'
 
-
 type OpenWallet = Awaited<ReturnType<typeof makeWallet>>
 
 /** What an account says about its wallets. */

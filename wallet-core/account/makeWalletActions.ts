@@ -1,6 +1,5 @@
 import { base64 } from '@scure/base'
 
-
 import type { AccountSetup } from './AccountSetup'
 import type { makeAccountWallets } from './makeAccountWallets'
 import type { makeWalletList } from './makeWalletList'

@@ -3,7 +3,6 @@ import type { KeyCost } from './keyCost'
 import type { LoginRecord } from '../server/LoginServer'
 import { keepDamaged } from '../storage/keepDamaged'
 
-
 /** What this device remembers of a user. The app reads `username` and `loginId` from the same files. */
 export interface SavedLogin {
   username: string

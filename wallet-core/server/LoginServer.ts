@@ -26,7 +26,7 @@ export interface LobbyRequest {
 export interface LoginServer {
   isTaken(user: string): Promise<boolean>
   /** Rejects with a UsernameError when the name is taken. */
-  create(user: string, login: LoginRecord & { proofs: { [way in LoginWay]?: string } }): Promise<void>
+  create(user: string, login: LoginRecord & Required<Pick<LoginChange, 'proofs'>>): Promise<void>
   /** The server tells this to everybody: a device needs it before it can prove anything. */
   fetchPasswordCost(user: string): Promise<KeyCost>
   /** Rejects with a PasswordError, which may tell to wait. */

@@ -1,7 +1,6 @@
 import type { LoginServer } from './LoginServer'
 import { NetworkError } from '../../core-shim/types/errors'
 
-
 /** The same server at the end of a line that tests may cut or slow down. */
 export function throughLine(server: LoginServer, line: { cut: boolean; delay: number }): LoginServer {
   const reach =

@@ -1,0 +1,23 @@
+import { base64 } from '@scure/base'
+
+import type { ZelkAccount } from '../../core-shim/types/account'
+import type { CoreWorld } from '../CoreWorld'
+import { lobbyIdOf, sealAnswer } from '../logins/lobbyKeys'
+import type { Login } from '../logins/Login'
+
+/** Another device asks to be let in; approving gives it the login key. */
+export const makeFetchLobby =
+  ({ io, server }: CoreWorld, { username, loginKey }: Login): ZelkAccount['fetchLobby'] =>
+  async (lobbyId) => {
+    const { publicKey, ...request } = (await server.fetchLobby(lobbyId)).request
+    if (lobbyIdOf(publicKey) !== lobbyId) throw new Error('This login request is damaged')
+    return {
+      loginRequest: {
+        ...request,
+        async approve() {
+          if (request.appId !== '') throw new Error('Only this app can share the account')
+          await server.answerLobby(lobbyId, sealAnswer(io.random, publicKey, JSON.stringify({ username, loginKey: base64.encode(loginKey) })))
+        },
+      },
+    }
+  }
