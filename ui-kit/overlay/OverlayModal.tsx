@@ -117,5 +117,5 @@ export function OverlayModal({
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch', flexShrink: 1 },
-  box: { flexShrink: 1, outlineWidth: 0 },
+  box: { flexShrink: 1, outlineStyle: 'solid', outlineWidth: 0 },
 })

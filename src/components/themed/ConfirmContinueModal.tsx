@@ -1,6 +1,6 @@
 import AntDesign from '@expo/vector-icons/AntDesign'
 import { useState } from 'react'
-import { Pressable, View } from 'react-native'
+import { Pressable, ScrollView, View } from 'react-native'
 
 import { Fade } from './Fade'
 import { MainButton } from './MainButton'
@@ -29,14 +29,16 @@ export function ConfirmContinueModal({ body, bridge, isSkippable = false, title 
 
   return (
     <ThemedModal bridge={bridge} onCancel={isSkippable ? skip : () => {}} onClear={skip}>
-      {title == null ? null : (
-        <View style={styles.title}>
-          <AntDesign color={theme.warningIcon} name="warning" size={theme.rem(1.75)} />
-          <ModalTitle>{title}</ModalTitle>
-        </View>
-      )}
-      {body == null ? null : <ModalMessage>{body}</ModalMessage>}
-      <ModalMessage>{strings.confirm_continue_modal_body}</ModalMessage>
+      <ScrollView style={styles.texts}>
+        {title == null ? null : (
+          <View style={styles.title}>
+            <AntDesign color={theme.warningIcon} name="warning" size={theme.rem(1.75)} />
+            <ModalTitle>{title}</ModalTitle>
+          </View>
+        )}
+        {body == null ? null : <ModalMessage>{body}</ModalMessage>}
+        <ModalMessage>{strings.confirm_continue_modal_body}</ModalMessage>
+      </ScrollView>
       <Pressable aria-checked={agreed} role="checkbox" style={styles.agreement} onPress={() => setAgreed(!agreed)}>
         <ZelkText style={styles.agreementText}>{strings.confirm_continue_modal_button_text}</ZelkText>
         <View style={[styles.circle, agreed && styles.ticked]}>
@@ -60,6 +62,7 @@ export function ConfirmContinueModal({ body, bridge, isSkippable = false, title 
 }
 
 const getStyles = cacheStyles(({ rem, cardBorderRadius, defaultBorderColor, fontFaceDefault, icon, iconTappable, thinLineWidth }) => ({
+  texts: { flexGrow: 0 },
   title: { alignItems: 'center', flexDirection: 'row', marginHorizontal: rem(0.5) },
   agreement: {
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Platform, View } from 'react-native'
+import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import type { TextInputProps } from 'react-native'
 
 import { Alert } from './Alert'
@@ -11,6 +11,7 @@ import { OutlinedTextInput } from './OutlinedTextInput'
 import { showError } from './showError'
 import { ThemedModal } from './ThemedModal'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { rem } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 
 interface Props extends Pick<
@@ -60,19 +61,23 @@ export function TextInputModal(props: Props) {
 
   return (
     <ThemedModal bridge={bridge} onCancel={handleCancel}>
-      {title == null ? null : <ModalTitle>{title}</ModalTitle>}
-      {message == null ? null : <ModalMessage>{message}</ModalMessage>}
-      {warning == null ? null : <Alert marginRem={0.5} message={warning} numberOfLines={0} title={strings.string_warning} type="warning" />}
-      <OutlinedTextInput
-        {...inputProps}
-        error={error}
-        label={inputLabel}
-        marginRem={[1, 0.5]}
-        value={text}
-        onChangeText={handleChange}
-        onSubmitEditing={handleSubmit}
-      />
-      {Platform.OS === 'android' ? <View style={{ flex: 2 }} /> : null}
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.texts}>
+        {title == null ? null : <ModalTitle>{title}</ModalTitle>}
+        {message == null ? null : <ModalMessage>{message}</ModalMessage>}
+        {warning == null ? null : <Alert marginRem={0.5} message={warning} numberOfLines={0} title={strings.string_warning} type="warning" />}
+      </ScrollView>
+      <View style={props.multiline && styles.lines}>
+        <OutlinedTextInput
+          {...inputProps}
+          error={error}
+          label={inputLabel}
+          marginRem={[1, 0.5]}
+          value={text}
+          onChangeText={handleChange}
+          onSubmitEditing={handleSubmit}
+        />
+      </View>
+      {Platform.OS === 'android' ? <View style={styles.space} /> : null}
       {submitting ? (
         <MainButton alignSelf="center" disabled marginRem={0.5} spinner type="secondary" />
       ) : (
@@ -82,3 +87,9 @@ export function TextInputModal(props: Props) {
     </ThemedModal>
   )
 }
+
+const styles = StyleSheet.create({
+  texts: { flexGrow: 0 },
+  lines: { flexBasis: rem(9), flexShrink: 1 },
+  space: { flex: 2 },
+})

@@ -53,7 +53,7 @@ function FullScreenNotice({ activity, bridge, message }: Props) {
 
 const unit = scale(13)
 const styles = StyleSheet.create({
-  layer: { alignItems: 'center', justifyContent: 'center', padding: unit },
+  layer: { outlineStyle: 'solid', outlineWidth: 0, alignItems: 'center', justifyContent: 'center', padding: unit },
   shade: { backgroundColor: THEME.COLORS.SHADOW, opacity: THEME.OPACITY.MODAL_DARKNESS },
   box: {
     alignItems: 'center',
