@@ -22,4 +22,6 @@ export interface KeyForm {
   readAddress(text: string): ReadAddress | undefined
   /** A private key as people write it. Absent: only seeds can be imported. */
   readKey?(text: string): Uint8Array | undefined
+  /** The address that an output's script pays to. */
+  readScript?(script: Uint8Array): string | undefined
 }

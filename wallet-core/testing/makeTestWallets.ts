@@ -1,3 +1,4 @@
+import { memoryIo } from './memoryIo'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { currencyPlugins } from '../currencies/plugins'
 import type { CoreIo } from '../io'
@@ -5,7 +6,6 @@ import { makeNetworkControl } from '../network/makeNetworkControl'
 import { makeNetwork } from '../network/Network'
 import { makeSealedFiles } from '../storage/SealedFiles'
 import { makeWallet } from '../wallets/makeWallet'
-import { memoryIo } from './memoryIo'
 
 interface Options {
   importText?: string
@@ -23,7 +23,7 @@ export function makeTestWallets(io: CoreIo = memoryIo()) {
   async function makeTestWallet(pluginId: string, { importText, format, keys, paused = false }: Options = {}) {
     const plugin = currencyPlugins[pluginId]
     const ownKeys = keys ?? (await plugin.makeKeys({ random: io.random, importText, format }))
-    const id = ownKeys.syncKey
+    const id = `w${ownKeys.publicKey}`
     const wallet = await makeWallet({
       io,
       network,

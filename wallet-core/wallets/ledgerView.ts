@@ -42,6 +42,7 @@ export function makeLedgerView(network: Network, chain: string, home: string) {
       const known = lists.get(asset)
       if (known != null) return known
       const list = [...seen.holding.entries.slice().reverse(), ...older].filter((entry) => entry.asset === asset)
+      list.sort((a, b) => b.date - a.date) // what was paid before the wallet came can be out of order
       if (seen === found) lists.set(asset, list)
       return list
     },

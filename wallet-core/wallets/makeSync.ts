@@ -61,7 +61,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   async function show({ address, index }: { address: string; index: number }) {
     const holding = view.get()?.holding ?? { nonce: 0, balances: {}, pages: 0, entries: [] }
     const blockHeight = network.blocks.heightOf(chain)
-    const count = countEntries(holding)
+    const count = view.get() == null ? -1 : countEntries(holding) // an account that opens later has no news either
     const isFirst = seen < 0
     const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
     const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))

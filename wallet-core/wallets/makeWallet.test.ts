@@ -1,3 +1,4 @@
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { makeTestWallets, startWallet } from '../testing/makeTestWallets'
 
 let world: ReturnType<typeof makeTestWallets>
@@ -9,15 +10,157 @@ afterEach(() => {
   expect(world.errors).toEqual([])
 })
 
-test('a new wallet finds one old payment, without a notice', async () => {
+/** Notes what a wallet says, in order. */
+function listen(wallet: ZelkCurrencyWallet) {
+  const heard: string[] = []
+  for (const name of ['balances', 'name'] as const) wallet.watch(name, () => heard.push(name))
+  for (const event of ['newTransactions', 'transactionsChanged'] as const) {
+    wallet.on(event, (list) => heard.push(`${event} ${list.map(({ nativeAmount }) => nativeAmount).join(' ')}`))
+  }
+  wallet.on('addressChanged', () => heard.push('addressChanged'))
+  return heard
+}
+const addressOf = async (wallet: ZelkCurrencyWallet) => (await wallet.getReceiveAddress()).publicAddress
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20))
+
+export async function send(wallet: ZelkCurrencyWallet, publicAddress: string, nativeAmount: string, currencyCode?: string) {
+  const unsigned = await wallet.makeSpend({ currencyCode, spendTargets: [{ publicAddress, nativeAmount }], metadata: { name: 'Anna' } })
+  const sent = await wallet.broadcastTx(await wallet.signTx(unsigned))
+  await wallet.saveTx(sent)
+  return sent
+}
+
+test('a new wallet finds one old payment, without a notice, and a fresh address', async () => {
   const wallet = await world.makeTestWallet('bitcoin', { paused: true })
-  expect(wallet.balances).toEqual({ BTC: '0' })
-  const { publicAddress } = await wallet.getReceiveAddress()
-  const events: string[] = []
-  for (const event of ['newTransactions', 'transactionsChanged', 'addressChanged'] as const) wallet.on(event as 'addressChanged', () => events.push(event))
+  expect(wallet).toMatchObject({ name: 'My bitcoin', balances: { BTC: '0' }, blockHeight: 0, syncRatio: 0, paused: true })
+  const first = await addressOf(wallet)
+  const heard = listen(wallet)
   await startWallet(wallet)
-  expect(wallet.balances).toEqual({ BTC: '1000000' })
-  expect(events).toEqual(['transactionsChanged', 'addressChanged'])
-  expect((await wallet.getReceiveAddress()).publicAddress).not.toBe(publicAddress)
-  console.log(await wallet.getTransactions({ currencyCode: 'BTC' }), JSON.stringify(wallet))
+  await settle()
+  expect(heard).toEqual(['balances', 'transactionsChanged 1000000', 'addressChanged'])
+  expect(await addressOf(wallet)).not.toBe(first)
+
+  const [payment] = await wallet.getTransactions({ currencyCode: 'BTC' })
+  expect(payment.ourReceiveAddresses).toEqual([first])
+  expect(wallet.blockHeight - payment.blockHeight + 1).toBeGreaterThan(6)
+})
+
+test('a payment between two wallets: saved, received with a notice, confirmed by a block', async () => {
+  const [anna, ben] = await Promise.all([world.makeTestWallet('dogecoin'), world.makeTestWallet('dogecoin')])
+  const heard = [listen(anna), listen(ben)]
+  const { txid, networkFee } = await send(anna, await addressOf(ben), '5000000000')
+  await settle()
+  expect(heard[0]).toEqual(['balances', `newTransactions ${-5000000000n - BigInt(networkFee)}`])
+  expect(heard[1]).toEqual(['balances', 'newTransactions 5000000000', 'addressChanged'])
+
+  const [sent] = await anna.getTransactions({ currencyCode: 'DOGE' })
+  expect(sent).toMatchObject({ txid, blockHeight: 0, metadata: { name: 'Anna' }, deviceDescription: 'test device', otherParams: { unfilteredIndex: 0 } })
+  expect(sent.spendTargets).toMatchObject([{ nativeAmount: '5000000000' }])
+  expect(sent.signedTx).not.toBe('')
+
+  heard.forEach((list) => list.splice(0))
+  await world.control.makeBlock()
+  await settle()
+  expect(heard[1]).toEqual(['transactionsChanged 5000000000'])
+  expect((await ben.getTransactions({ currencyCode: 'DOGE' }))[0].blockHeight).toBe(ben.blockHeight)
+})
+
+test('a paused wallet answers from what it has stored; the next run finds what came meanwhile', async () => {
+  const wallet = await world.makeTestWallet('litecoin')
+  await wallet.renameWallet('Savings')
+  await wallet.changePaused(true)
+  const address = await addressOf(wallet)
+  await world.control.payIn({ pluginId: 'litecoin', address, amount: '5' })
+  world.control.cut()
+
+  const again = await world.makeTestWallet('litecoin', { keys: wallet.keys, paused: true })
+  expect(again).toMatchObject({ name: 'Savings', balances: { LTC: '100000000' } })
+  expect(await addressOf(again)).toBe(address)
+
+  world.control.restore()
+  const heard = listen(again)
+  await startWallet(again)
+  await settle()
+  expect(heard).toEqual(['balances', 'newTransactions 5', 'addressChanged'])
+})
+
+test('resyncing starts over and reports old history without a notice', async () => {
+  const wallet = await world.makeTestWallet('ethereum')
+  const heard = listen(wallet)
+  const ratios: number[] = []
+  wallet.watch('syncRatio', (ratio) => ratios.push(ratio))
+  await wallet.resyncBlockchain()
+  await settle()
+  expect([heard, ratios]).toEqual([['transactionsChanged 200000000000000000'], [0, 1]])
+})
+
+test('tokens: balances in order, sends that cost the chain’s own currency', async () => {
+  const wallet = await world.makeTestWallet('ethereum')
+  const usdc = wallet.currencyInfo.metaTokens.find(({ currencyCode }) => currencyCode === 'USDC')!
+  const address = await addressOf(wallet)
+  await wallet.enableTokens(['USDC', 'DAI'])
+  const heard = listen(wallet)
+  await world.control.payIn({ pluginId: 'ethereum', address, amount: '7000000', asset: usdc.contractAddress })
+  await settle()
+  await world.control.makeBlock()
+  await settle()
+  expect(heard).toEqual(['balances', 'newTransactions 7000000', 'transactionsChanged 7000000'])
+  expect(Object.entries(wallet.balances).slice(0, 2)).toEqual([
+    ['ETH', '200000000000000000'],
+    ['USDC', '7000000'],
+  ])
+
+  const { parentNetworkFee } = await send(wallet, '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed', '2000000', 'USDC')
+  expect(wallet.balances).toEqual({ ETH: (200000000000000000n - BigInt(parentNetworkFee!)).toString(), USDC: '5000000', DAI: '0' })
+  expect((await wallet.getTransactions({ currencyCode: 'USDC' }))[0]).toMatchObject({ nativeAmount: '-2000000', networkFee: '0', parentNetworkFee })
+  expect((await wallet.getTransactions({ currencyCode: 'ETH' }))[0]).toMatchObject({ nativeAmount: `-${parentNetworkFee}`, spendTargets: [] })
+
+  await wallet.changeEnabledTokens(['DAI'])
+  expect(Object.keys(wallet.balances)).toEqual(['ETH', 'DAI'])
+})
+
+test('custom tokens are known at once and after a restart', async () => {
+  const wallet = await world.makeTestWallet('polygon')
+  const contractAddress = '0x1111111111111111111111111111111111111111'
+  await wallet.addCustomToken({ currencyCode: 'OWN', currencyName: 'Own', contractAddress, denominations: [], multiplier: '1000', denomination: '1000' })
+  await wallet.enableTokens(['OWN'])
+  await world.control.payIn({ pluginId: 'polygon', address: await addressOf(wallet), amount: '1500', asset: contractAddress })
+  await settle()
+  const again = await world.makeTestWallet('polygon', { keys: wallet.keys, paused: true })
+  expect(again.balances.OWN).toBe('1500')
+  expect(await again.nativeToDenomination('1500', 'OWN')).toBe('1.5')
+})
+
+test('pages, dates and searches of a long history', async () => {
+  const wallet = await world.makeTestWallet('ethereum', { paused: true })
+  const address = await addressOf(wallet)
+  for (let i = 1; i <= 420; ++i) {
+    await world.control.payIn({ pluginId: 'ethereum', address, amount: String(i) })
+    if (i % 100 === 0) await world.control.makeBlock()
+  }
+  await startWallet(wallet)
+  const currencyCode = 'ETH'
+  expect(await wallet.getNumTransactions({ currencyCode })).toBe(421)
+  const page = await wallet.getTransactions({ currencyCode, startIndex: 200, startEntries: 3 })
+  expect(page.map(({ nativeAmount, otherParams }) => [nativeAmount, otherParams.unfilteredIndex])).toEqual([
+    ['220', 200],
+    ['219', 201],
+    ['218', 202],
+  ])
+
+  const changed = listen(wallet)
+  await wallet.saveTxMetadata(page[1].txid, currencyCode, { name: 'Bakery', notes: 'bread' })
+  expect(changed).toEqual(['transactionsChanged 219'])
+  const found = await wallet.getTransactions({ currencyCode, searchString: 'baKE', startIndex: 0, startEntries: 10 })
+  expect(found).toMatchObject([{ metadata: { name: 'Bakery', notes: 'bread' }, otherParams: { unfilteredIndex: 201 } }])
+  const now = Date.now()
+  expect(await wallet.getTransactions({ currencyCode, endDate: new Date(now - 600_000) })).toHaveLength(1)
+  expect(await wallet.getTransactions({ currencyCode, startDate: new Date(now + 600_000) })).toEqual([])
+})
+
+test('a wallet in a log shows no secrets', async () => {
+  const wallet = await world.makeTestWallet('bitcoin')
+  const [transaction] = await wallet.getTransactions({ currencyCode: 'BTC' })
+  const text = JSON.stringify([wallet, transaction, await wallet.dumpData()])
+  for (const secret of [wallet.keys.seed, wallet.keys.privateKey, wallet.keys.syncKey, wallet.keys.xpub]) expect(text).not.toContain(secret)
 })

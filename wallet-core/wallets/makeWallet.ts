@@ -7,19 +7,21 @@ import { parseUri } from '../currencies/links/parseUri'
 import { makeWatchable } from '../watchable'
 import { openDetails } from './details'
 import { makeLedgerView } from './ledgerView'
+import { makeActivation } from './makeActivation'
 import { makeHistory } from './makeHistory'
 import { makeSending } from './makeSending'
 import { makeSpending } from './makeSpending'
 import { makeSweep } from './makeSweep'
 import { makeSync } from './makeSync'
 import { makeTokens } from './makeTokens'
+import { readInvoice } from './readInvoice'
 import type { WalletParts } from './WalletParts'
 import type { WalletSetup } from './WalletSetup'
 import { openWalletState } from './walletState'
 
 /** A loaded wallet, paused: it answers from what it has stored. */
 export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & { close(): void }> {
-  const { network, info, plugin, fileStore, onError } = setup
+  const { io, network, info, plugin, fileStore, onError } = setup
   const keys = info.keys as WalletKeys
   const state = await openWalletState(setup, () => live.change(wallet, { name: state.get().name, balances: getBalances() }))
   const live = makeWatchable(onError)
@@ -50,7 +52,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     displayPublicSeed: plugin.showsKey ? (keys.xpub ?? (plugin.form.named ? home : keys.publicKey)) : undefined,
     displayPrivateSeed: keys.seed,
     fileStore,
-    otherMethods: {},
+    otherMethods: plugin.activationCosts == null ? {} : makeActivation(setup, home),
     watch: live.watch,
     on: live.on,
     // Wallets end up in logs and error reports.
@@ -92,6 +94,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
       return { type: wallet.type, blockHeight, syncRatio, paused, balances, transactions: seen, addresses: index + 1, enabledTokens }
     },
 
+    getPaymentProtocolInfo: (url: string) => network.reach().then(() => readInvoice(plugin, url, io.now())),
     getReceiveAddress: async () => ({ publicAddress: state.get().address }),
     parseUri: async (text: string, currencyCode?: string) => parseUri(plugin, assets, text, currencyCode),
     encodeUri: async (request: Parameters<ZelkCurrencyWallet['encodeUri']>[0]) => encodeUri(plugin, assets, request),

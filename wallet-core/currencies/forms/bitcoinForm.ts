@@ -1,3 +1,4 @@
+import { bytesToHex, hexToBytes } from '@noble/hashes/utils.js'
 import { bech32, bech32m } from '@scure/base'
 
 import { isCashAddress, writeCashAddress } from '../addresses/cashAddress'
@@ -49,6 +50,16 @@ export function bitcoinForm({ coinType, key, script, secret, segwit, cash }: Bit
       if (!isKey && !script.includes(bytes[0])) return
       const publicAddress = isKey ? toKey(bytes.slice(1)) : toScript(bytes.slice(1))
       return publicAddress === text ? { publicAddress } : { publicAddress, legacyAddress: text }
+    },
+    readScript(script) {
+      const hex = bytesToHex(script)
+      const match = (pattern: RegExp) => hexToBytes(pattern.exec(hex)?.[1] ?? '')
+      const keyHash = match(/^76a914(.{40})88ac$/)
+      const scriptHash = match(/^a914(.{40})87$/)
+      const program = match(/^00(?:14|20)(.{40}|.{64})$/)
+      if (keyHash.length > 0) return toKey(keyHash)
+      if (scriptHash.length > 0) return toScript(scriptHash)
+      if (program.length > 0 && segwit != null) return bech32.encode(segwit, [0, ...bech32.toWords(program)])
     },
     readKey(text) {
       const bytes = base58check.read(text)
