@@ -22,7 +22,8 @@ export const modalFocus: ModalFocus = {
     element.addEventListener('keydown', keepInside)
     return () => {
       element.removeEventListener('keydown', keepInside)
-      if (hasFocus()) focus(before)
+      // a tap beside the modal took the focus to a place without use
+      if (hasFocus() || document.activeElement?.matches(tabStops) !== true) focus(before)
     }
   },
 }
