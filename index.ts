@@ -1,9 +1,9 @@
 import './platform/random'
-import './core-shim/context/loadCore'
-import './src/startUp/startUp'
-
+// Brings what import() needs.
 import { registerRootComponent } from 'expo'
 
+import './core-shim/context/loadCore'
+import './src/startUp/startUp'
 import { loadFonts } from './platform/fonts'
 import { Root } from './src/Root'
 
