@@ -98,5 +98,5 @@ export function MaterialTextField({
 
 const styles = StyleSheet.create({
   label: { justifyContent: 'center', left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
-  entry: { padding: 0, ...(Platform.OS === 'web' ? { outlineWidth: 0 } : undefined) },
+  entry: { padding: 0, ...(Platform.OS === 'web' ? { outlineStyle: 'solid', outlineWidth: 0 } : undefined) },
 })

@@ -149,7 +149,7 @@ export function OutlinedTextInput({
 }
 
 // the browser has its own names for the colour of the cursor and for a field that grows with its text
-const webStyle = (caretColor: string) => ({ caretColor, fieldSizing: 'content', outlineWidth: 0 }) as TextStyle
+const webStyle = (caretColor: string) => ({ caretColor, fieldSizing: 'content', outlineStyle: 'solid', outlineWidth: 0 }) as TextStyle
 
 const getStyles = cacheStyles((theme) => {
   const { rem } = theme
