@@ -50,3 +50,13 @@ export async function startWallet(wallet: ZelkCurrencyWallet) {
   await wallet.changePaused(false)
   await synced
 }
+
+/** Time for the wallets to hear of what happened. */
+export const settle = () => new Promise((resolve) => setTimeout(resolve, 20))
+
+export async function send(wallet: ZelkCurrencyWallet, publicAddress: string, nativeAmount: string, currencyCode?: string) {
+  const unsigned = await wallet.makeSpend({ currencyCode, spendTargets: [{ publicAddress, nativeAmount }], metadata: { name: 'Anna' } })
+  const sent = await wallet.broadcastTx(await wallet.signTx(unsigned))
+  await wallet.saveTx(sent)
+  return sent
+}

@@ -11,6 +11,11 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
   const { setup, keys, details, view, live } = parts
   const { io, network, plugin } = setup
 
+  async function reportChange(txid: string, currencyCode: string) {
+    const transaction = await history.find(txid, currencyCode)
+    if (transaction != null) live.emit('transactionsChanged', [transaction])
+  }
+
   return {
     async signTx(transaction: ZelkTransaction): Promise<ZelkTransaction> {
       if (transaction.signedTx !== '') return transaction
@@ -47,13 +52,12 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
       // An invoice is paid through the merchant, who may not have broadcast it.
       const isKnown = (await view.look())?.holding.entries.some((entry) => entry.txid === txid)
       if (isKnown !== true && signedTx !== '') await network.send(signedTx)
-      await sync.release(txid)
+      if (!(await sync.release(txid))) await reportChange(txid, currencyCode)
     },
 
     async saveTxMetadata(txid: string, currencyCode: string, metadata: ZelkMetadata) {
       await details.update(txid, (known) => ({ ...known, metadata: { ...known.metadata, [currencyCode]: metadata } }))
-      const transaction = await history.find(txid, currencyCode)
-      if (transaction != null) live.emit('transactionsChanged', [transaction])
+      await reportChange(txid, currencyCode)
     },
   }
 }

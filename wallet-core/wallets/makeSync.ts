@@ -1,3 +1,4 @@
+import { sameValue } from '../sameValue'
 import type { makeHistory } from './makeHistory'
 import type { WalletParts } from './WalletParts'
 import { addressAt } from '../currencies/addressAt'
@@ -19,7 +20,8 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   let waiting: Entry[] = []
   let stopWatching: Array<() => void> = []
   let retry: ReturnType<typeof setTimeout> | undefined
-  let turn: Promise<void> = Promise.resolve()
+  let turn: Promise<unknown> = Promise.resolve()
+  let closed = false
   const unsaved = new Map<string, ReturnType<typeof setTimeout>>()
 
   /** Brings the ledger what it needs to know of the wallet. Gives the address to receive at. */
@@ -58,36 +60,44 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     if (transactions.length > 0) live.emit(event, transactions)
   }
 
-  async function show({ address, index }: { address: string; index: number }) {
+  /** Gives the entries that the app hears of for the first time. */
+  async function show({ address, index }: { address: string; index: number }): Promise<Entry[]> {
     const holding = view.get()?.holding ?? { nonce: 0, balances: {}, pages: 0, entries: [] }
     const blockHeight = network.blocks.heightOf(chain)
     const count = view.get() == null ? -1 : countEntries(holding) // an account that opens later has no news either
     const isFirst = seen < 0
     const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
     const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))
-    const isMoved = address !== state.get().address
+    const known = state.get()
+    const isMoved = address !== known.address
 
-    await state.update(() => ({ address, index, balances: holding.balances, blockHeight, seen: count }))
+    // A new block alone is not worth a write.
+    const news = { address, index, balances: holding.balances, seen: count }
+    if (!sameValue(news, { address: known.address, index: known.index, balances: known.balances, seen: known.seen })) {
+      await state.update(() => ({ ...news, blockHeight }))
+    }
     seen = count
     live.change(wallet, { balances: parts.getBalances(), blockHeight })
     if (!isFirst) await report('newTransactions', holding, fresh)
     await report('transactionsChanged', holding, isFirst ? fresh : settled)
     if (isMoved) live.emit('addressChanged')
+    return fresh
   }
 
-  function inTurn(job: () => Promise<void>): Promise<void> {
-    turn = turn.then(job, job)
-    return turn
+  function inTurn<T>(job: () => Promise<T>): Promise<T> {
+    const next = turn.then(job, job)
+    turn = next
+    return next
   }
   async function follow() {
     clearTimeout(retry)
-    if (wallet.paused || unsaved.size > 0) return
+    if (closed || wallet.paused || unsaved.size > 0) return
     try {
       await show(await meet())
       if (!wallet.paused) live.change(wallet, { syncRatio: 1 })
     } catch (error) {
       if ((error as Error).name !== 'NetworkError') onError(error as Error)
-      if (!wallet.paused) retry = setTimeout(() => inTurn(follow), retryTime)
+      if (!closed && !wallet.paused) retry = setTimeout(() => inTurn(follow), retryTime)
     }
   }
 
@@ -106,14 +116,16 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     stopWatching = []
   }
 
-  async function release(txid: string) {
+  /** Says whether the payment is news to the app. */
+  async function release(txid: string): Promise<boolean> {
     clearTimeout(unsaved.get(txid))
     unsaved.delete(txid)
-    await inTurn(async () => {
+    const fresh = await inTurn(async () => {
       await view.look()
-      await show(state.get())
+      return await show(state.get())
     })
     if (wallet.syncRatio < 1) inTurn(follow)
+    return fresh.some((entry) => entry.txid === txid)
   }
 
   return {
@@ -122,7 +134,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
       live.change(wallet, paused ? { paused } : { paused, syncRatio: 0 })
       stop()
       if (paused) return
-      stopWatching = [network.watch(owner, () => inTurn(follow)), network.blocks.watch(chain, () => inTurn(onBlock))]
+      stopWatching = [network.watch(owner, () => inTurn(follow)), network.blocks.watch(chain, () => inTurn(onBlock).catch(onError))]
       inTurn(follow)
     },
     async resyncBlockchain() {
@@ -138,11 +150,12 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     holdBack(txid: string) {
       unsaved.set(
         txid,
-        setTimeout(() => release(txid), saveTime),
+        setTimeout(() => release(txid).catch(onError), saveTime),
       )
     },
     release,
     close() {
+      closed = true
       stop()
       unsaved.forEach((timer) => clearTimeout(timer))
     },

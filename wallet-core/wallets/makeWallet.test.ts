@@ -1,5 +1,5 @@
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
-import { makeTestWallets, startWallet } from '../testing/makeTestWallets'
+import { makeTestWallets, send, settle, startWallet } from '../testing/makeTestWallets'
 
 let world: ReturnType<typeof makeTestWallets>
 beforeEach(() => {
@@ -21,14 +21,6 @@ function listen(wallet: ZelkCurrencyWallet) {
   return heard
 }
 const addressOf = async (wallet: ZelkCurrencyWallet) => (await wallet.getReceiveAddress()).publicAddress
-const settle = () => new Promise((resolve) => setTimeout(resolve, 20))
-
-export async function send(wallet: ZelkCurrencyWallet, publicAddress: string, nativeAmount: string, currencyCode?: string) {
-  const unsigned = await wallet.makeSpend({ currencyCode, spendTargets: [{ publicAddress, nativeAmount }], metadata: { name: 'Anna' } })
-  const sent = await wallet.broadcastTx(await wallet.signTx(unsigned))
-  await wallet.saveTx(sent)
-  return sent
-}
 
 test('a new wallet finds one old payment, without a notice, and a fresh address', async () => {
   const wallet = await world.makeTestWallet('bitcoin', { paused: true })

@@ -7,6 +7,8 @@ import { readTokenLink } from './readTokenLink'
 import type { Link } from './splitLink'
 import { splitLink } from './splitLink'
 
+const safeServer = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i
+
 const unusable = (reason: string) => new Error(`This wallet cannot use the text: ${reason}`)
 
 export const schemesOf = ({ pluginId, schemes = [pluginId] }: CurrencyPlugin) => schemes
@@ -26,7 +28,7 @@ export function parseUri(plugin: CurrencyPlugin, assets: Assets, text: string, c
   checkScheme(plugin, link)
   const demand = Object.keys(params).find((name) => name.startsWith('req-'))
   if (demand != null) throw unusable(`it asks for ${demand}`)
-  if (plugin.invoices && /^https:/i.test(params.r ?? '')) return { paymentProtocolURL: params.r }
+  if (plugin.invoices && safeServer.test(params.r ?? '')) return { paymentProtocolURL: params.r }
 
   const token = plugin.currencyInfo.metaTokens.length > 0 && plugin.chainId != null ? readTokenLink(link) : undefined
   if (token != null) return { token }
