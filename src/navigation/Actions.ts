@@ -1,0 +1,90 @@
+import { CommonActions, createNavigationContainerRef, DrawerActions, StackActions, type NavigationState, type ParamListBase } from '@react-navigation/native'
+
+type Params = object | undefined
+
+/** Every scene reads its parameters at `route.params`, whoever opened it. */
+export type SceneParams<P = unknown> = { route: { name: string; params: P } }
+
+export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+// The containers around each scene, outside in. The scene tree tells them, since it lies above this file.
+let containersOf: Record<string, readonly string[]> = {}
+export function placeScenes(containers: typeof containersOf) {
+  containersOf = containers
+}
+
+const wrap = (name: string, params: Params): SceneParams => ({ route: { name, params } })
+
+/** The navigators around the scene in front, inside out. */
+function navigatorsInFront() {
+  const found: NavigationState[] = []
+  let state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  while (state != null) {
+    found.unshift(state)
+    state = state.routes[state.index]?.state as NavigationState | undefined
+  }
+  return found
+}
+
+function isDrawerOpen(state: NavigationState) {
+  const history = state.history as Array<{ type: string; status?: string }> | undefined
+  return state.type === 'drawer' && history?.findLast((entry) => entry.type === 'drawer')?.status === 'open'
+}
+
+function dispatch(action: Parameters<typeof navigationRef.dispatch>[0]) {
+  if (navigationRef.isReady()) navigationRef.dispatch(action)
+}
+
+function jump(name: string, params?: Params) {
+  const [outermost = name, ...inner] = [...(containersOf[name] ?? []), name]
+  const nested = inner.reduceRight<object>((inside, screen) => ({ screen, params: inside, initial: false }), wrap(name, params))
+  dispatch(CommonActions.navigate(outermost, nested))
+}
+
+export const Actions = {
+  get currentScene(): string {
+    if (navigatorsInFront().some(isDrawerOpen)) return 'DrawerOpen'
+    return (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || ''
+  },
+
+  get currentParams(): Partial<SceneParams> | undefined {
+    return navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.params as SceneParams | undefined) : undefined
+  },
+
+  jump,
+
+  push(name: string, params?: Params) {
+    const isNear = navigatorsInFront().some((state) => state.type === 'stack' && state.routeNames.includes(name))
+    if (isNear) dispatch(StackActions.push(name, wrap(name, params)))
+    else jump(name, params)
+  },
+
+  replace(name: string, params?: Params) {
+    dispatch(StackActions.replace(name, wrap(name, params)))
+  },
+
+  refresh(params: Params) {
+    dispatch(CommonActions.setParams(wrap(Actions.currentScene, params)))
+  },
+
+  pop() {
+    if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+  },
+
+  popTo(name: string) {
+    for (const state of navigatorsInFront()) {
+      const index = state.type === 'stack' ? state.routes.findLastIndex((route) => route.name === name) : -1
+      if (index === -1) continue
+      if (index < state.index) dispatch({ ...StackActions.pop(state.index - index), target: state.key })
+      return
+    }
+  },
+
+  drawerOpen() {
+    dispatch(DrawerActions.openDrawer())
+  },
+
+  drawerClose() {
+    dispatch(DrawerActions.closeDrawer())
+  },
+}
