@@ -16,7 +16,7 @@ export const rem = (size: number): number => Math.round(scale(16) * size)
 export function getHeaderHeight(): number {
   if (Platform.OS !== 'ios') return 56
   const version = Number(Platform.Version)
-  return version > 9 && version < 11 ? 62 : 44
+  return version >= 10 && version < 11 ? 62 : 44
 }
 
 const ios = Platform.OS === 'ios'
