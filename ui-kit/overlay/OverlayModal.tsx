@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useId } from 'react'
+import { useContext, useEffect, useEffectEvent, useId, useState } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
@@ -74,11 +74,17 @@ export function OverlayModal({
   const blurTarget = useContext(BlurTarget)
   const window = useWindowDimensions()
   const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, onClear })
+  // what is pressed while the modal slides away would happen twice
+  const [leaving, setLeaving] = useState(false)
+  const handleCancel = () => {
+    if (!leaving) onCancel()
+  }
   const handleBack = useEffectEvent(() => {
-    onCancel()
+    handleCancel()
     return true
   })
 
+  useEffect(() => bridge.onResult(() => setLeaving(true)), [bridge])
   useEffect(() => backButton.watch(() => handleBack()), [])
 
   const [top, right, bottom, left] = fixSides(padding, 0)
@@ -90,8 +96,8 @@ export function OverlayModal({
       ) : (
         <FadingBlur opacity={shown} target={blurTarget} type={blur} />
       )}
-      <Pressable accessible={false} aria-hidden style={StyleSheet.absoluteFill} tabIndex={-1} testID="underlay" onPress={onCancel} />
-      <View pointerEvents="box-none" style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
+      <Pressable accessible={false} aria-hidden style={StyleSheet.absoluteFill} tabIndex={-1} testID="underlay" onPress={handleCancel} />
+      <View pointerEvents={leaving ? 'none' : 'box-none'} style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
         <Animated.View
           ref={box}
           aria-labelledby={titleId}

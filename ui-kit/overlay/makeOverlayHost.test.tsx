@@ -6,6 +6,7 @@ import type { OverlayBridge } from './OverlayBridge'
 import { OverlayDropdown } from './OverlayDropdown'
 import { OverlayModal } from './OverlayModal'
 import { OverlayToast } from './OverlayToast'
+import { backButton } from '../../platform/backButton'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -98,12 +99,14 @@ test('a modal asks its owner on every way to cancel', async () => {
   const Host = makeOverlayHost()
   render(<Host />)
   const handleCancel = jest.fn()
+  const watch = jest.spyOn(backButton, 'watch')
   await act(async () => {
     void Host.show((bridge) => <OverlayModal bridge={bridge} onCancel={handleCancel} />)
   })
   fireEvent.press(screen.getByTestId('underlay', { includeHiddenElements: true }))
   Host.clear()
-  expect(handleCancel).toHaveBeenCalledTimes(2)
+  expect(watch.mock.calls[0][0]()).toBe(true)
+  expect(handleCancel).toHaveBeenCalledTimes(3)
 })
 
 test('a guest that is over before a host draws it leaves all the same', async () => {

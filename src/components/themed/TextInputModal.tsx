@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import type { TextInputProps } from 'react-native'
 
@@ -11,6 +10,7 @@ import { OutlinedTextInput } from './OutlinedTextInput'
 import { showError } from './showError'
 import { ThemedModal } from './ThemedModal'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { useTextSubmit } from '../../../ui-kit/overlay/useTextSubmit'
 import { rem } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 
@@ -31,33 +31,13 @@ interface Props extends Pick<
 
 export function TextInputModal(props: Props) {
   const { bridge, initialValue = '', inputLabel, message, onSubmit, submitLabel = strings.submit, title, warning, ...inputProps } = props
-  const [text, setText] = useState(initialValue)
-  const [error, setError] = useState<string>()
-  const [submitting, setSubmitting] = useState(false)
-  const running = useRef(false)
   const handleCancel = () => bridge.resolve(undefined)
-
-  function handleChange(next: string): void {
-    setText(next)
-    setError(undefined)
-  }
-
-  async function handleSubmit(): Promise<void> {
-    if (onSubmit == null) return bridge.resolve(text)
-    // a second press may come before the button is drawn anew
-    if (running.current) return
-    running.current = true
-    setSubmitting(true)
-    try {
-      const result = await onSubmit(text)
-      if (typeof result === 'string') setError(result)
-      else if (result) bridge.resolve(text)
-    } catch (reason) {
-      showError(reason)
-    }
-    running.current = false
-    setSubmitting(false)
-  }
+  const { text, error, submitting, handleChange, handleSubmit } = useTextSubmit({
+    initialText: initialValue,
+    onSubmit,
+    onAccept: bridge.resolve,
+    onError: showError,
+  })
 
   return (
     <ThemedModal bridge={bridge} onCancel={handleCancel}>
@@ -78,11 +58,7 @@ export function TextInputModal(props: Props) {
         />
       </View>
       {Platform.OS === 'android' ? <View style={styles.space} /> : null}
-      {submitting ? (
-        <MainButton alignSelf="center" disabled marginRem={0.5} spinner type="secondary" />
-      ) : (
-        <MainButton alignSelf="center" label={submitLabel} marginRem={0.5} type="secondary" onPress={handleSubmit} />
-      )}
+      <MainButton alignSelf="center" busy={submitting} label={submitLabel} marginRem={0.5} type="secondary" onPress={handleSubmit} />
       <ModalCloseArrow onPress={handleCancel} />
     </ThemedModal>
   )
