@@ -15,6 +15,8 @@ export interface PendingButtonProps {
   after?: ReactNode
   disabled?: boolean
   spinner?: boolean
+  /** Looks as while a press is pending, for a task that began elsewhere. */
+  busy?: boolean
   style?: StyleProp<ViewStyle>
   labelStyle: TextStyle
   spinnerStyle: ViewStyle
@@ -25,8 +27,9 @@ export interface PendingButtonProps {
 }
 
 export function PendingButton(props: PendingButtonProps) {
-  const { label, icon, before, after, disabled = false, spinner = false, style, labelStyle, spinnerStyle, testID, onPress, onError } = props
-  const [pending, handlePress] = usePendingPress(onPress, onError)
+  const { label, icon, before, after, disabled = false, spinner = false, busy = false, style, labelStyle, spinnerStyle, testID, onPress, onError } = props
+  const [pressed, handlePress] = usePendingPress(onPress, onError)
+  const pending = pressed || busy
   return (
     <Touchable
       aria-busy={pending}

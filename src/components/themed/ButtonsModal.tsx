@@ -7,6 +7,7 @@ import { ModalMessage } from './ModalMessage'
 import { ModalTitle } from './ModalTitle'
 import { ThemedModal } from './ThemedModal'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { pressModalButton } from '../../../ui-kit/overlay/pressModalButton'
 
 export interface ButtonsModalButton {
   label: string
@@ -37,14 +38,6 @@ export function ButtonsModal<Key extends string>(props: Props<Key>) {
     if (!disableCancel) bridge.resolve(undefined)
   }
 
-  function handlePress(key: Key): void | Promise<void> {
-    const { onPress } = buttons[key]
-    if (onPress == null) return bridge.resolve(key)
-    return (async () => {
-      if (await onPress()) bridge.resolve(key)
-    })()
-  }
-
   return (
     <ThemedModal bridge={bridge} fill={fullScreen} onCancel={handleCancel}>
       <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: fullScreen ? 1 : 0 }}>
@@ -54,8 +47,8 @@ export function ButtonsModal<Key extends string>(props: Props<Key>) {
       </ScrollView>
       <View style={{ justifyContent: 'flex-end' }}>
         {keys.map((key, i) => {
-          const { label, type = i === 0 && keys.length > 1 ? 'primary' : 'secondary' } = buttons[key]
-          return <MainButton key={key} label={label} marginRem={0.5} type={type} onPress={() => handlePress(key)} />
+          const { label, onPress, type = i === 0 && keys.length > 1 ? 'primary' : 'secondary' } = buttons[key]
+          return <MainButton key={key} label={label} marginRem={0.5} type={type} onPress={() => pressModalButton(bridge, key, onPress)} />
         })}
         {closeArrow ? <ModalCloseArrow onPress={handleCancel} /> : null}
       </View>
