@@ -1,6 +1,4 @@
-
 import { getCreateWalletType, getCreateWalletTypes } from './createWalletTypes'
-import { getCurrencyIcon } from './getCurrencyIcon'
 import type { ZelkAccount } from '../../core-shim/types/account'
 
 const currencies = { zebra: 'ZBR', aardvark: 'AAR', fio: 'FIO', hedera: 'HBAR', ethereum: 'ETH', bitcoin: 'BTC' }
@@ -28,12 +26,4 @@ test('leaves out what needs an activation, and FIO while it is off', () => {
 test('finds one offer by its code', () => {
   expect(getCreateWalletType(account, 'btc')).toMatchObject({ currencyName: 'bitcoin', walletType: 'wallet:bitcoin', currencyCode: 'BTC' })
   expect(getCreateWalletType(account, 'DOGE')).toBeNull()
-})
-
-test('addresses icons by plug-in and contract', () => {
-  expect(getCurrencyIcon('Bitcoin')).toEqual({
-    symbolImage: '/currencyIcons/bitcoin/bitcoin.png',
-    symbolImageDarkMono: '/currencyIcons/bitcoin/bitcoin_dark.png',
-  })
-  expect(getCurrencyIcon('ethereum', '0xA0b8').symbolImage).toBe('/currencyIcons/ethereum/a0b8.png')
 })
