@@ -1,6 +1,7 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 
 import { GestureRoot } from '../platform/GestureRoot'
+import { splash } from '../platform/splash'
 import { CrashScene } from './components/themed/CrashScene'
 import { ErrorBoundary } from './components/themed/ErrorBoundary'
 import { StatusBarManager } from './components/themed/StatusBarManager'
@@ -9,7 +10,8 @@ import { ZelkCoreManager } from './services/ZelkCoreManager'
 import { ThemeProvider } from './theme/themeContext'
 
 function onCrash({ originalError }: { originalError: unknown }) {
-  console.log('Showing crash screen:', originalError)
+  console.log('Showing crash screen:', String(originalError))
+  splash.hide({ delay: 0, duration: 850 }).catch((error) => console.log(String(error)))
   void reportCrash(originalError)
 }
 

@@ -26,6 +26,12 @@ interface Settings {
   ETHERSCAN_API_KEY?: string
   INFURA_PROJECT_ID?: string
 
+  // the app's own servers: whatever needs a missing one rests
+  ANALYTICS_SERVER?: string
+  NOTIFICATION_SERVER?: string
+  RATE_HISTORY_SERVER?: string
+  UTILITY_SERVER?: string // referrals, promotions, app events
+
   // the app
   CRASH_REPORT_SERVER?: string
   DEBUG_CORE?: boolean

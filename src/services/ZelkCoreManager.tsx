@@ -20,7 +20,7 @@ export function ZelkCoreManager() {
   function hideSplash() {
     if (splashHidden.current) return
     splashHidden.current = true
-    splash.hide({ delay: 500, duration: 850 }).catch((error) => console.error(error))
+    splash.hide({ delay: 500, duration: 850 }).catch((error) => console.log(String(error)))
   }
 
   function onContext(opened: ZelkContext) {
@@ -34,7 +34,7 @@ export function ZelkCoreManager() {
   }
 
   function onError(error: Error) {
-    console.log('ZelkContext failed', error)
+    console.log('ZelkContext failed', String(error))
     hideSplash()
     showSystemAlert('Zelk core failed to load', String(error))
   }
@@ -48,7 +48,7 @@ export function ZelkCoreManager() {
     const pausing = appState !== 'active'
     if (pausing === paused.current) return
     paused.current = pausing
-    context?.changePaused(pausing, { secondsDelay: pausing ? 20 : 0 }).catch((error) => console.log(error))
+    context?.changePaused(pausing, { secondsDelay: pausing ? 20 : 0 }).catch((error) => console.log(String(error)))
   })
   useEffect(() => {
     const listener = AppState.addEventListener('change', onAppStateChange)
