@@ -16,7 +16,9 @@ export function CrashScene() {
         <ZelkText accessibilityRole="header" style={[styles.part, styles.title]}>
           {strings.error_boundary_title}
         </ZelkText>
-        <ZelkText numberOfLines={0} style={styles.part}>{strings.error_boundary_message}</ZelkText>
+        <ZelkText numberOfLines={0} style={styles.part}>
+          {strings.error_boundary_message}
+        </ZelkText>
       </View>
     </SceneWrapper>
   )
