@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { validatePin } from '../actions/signUp/validatePin'
+import { strings } from '../locales/strings'
+import { useDispatch, useSelector } from '../state/hooks'
+
+interface Props {
+  children: ReactNode
+  maxLength?: number
+  style?: StyleProp<ViewStyle>
+}
+
+/** Takes the digits of a new PIN for its children to count. The text field that lies over them shows nothing of its own but the focus. */
+export function PinEntry({ children, maxLength = 4, style }: Props) {
+  const dispatch = useDispatch()
+  const pin = useSelector((state) => state.create.pin)
+  const handleChange = (text: string) => {
+    if (/^[0-9]*$/.test(text)) dispatch(validatePin(text))
+  }
+  return (
+    <View style={style}>
+      {children}
+      <TextInput
+        aria-label={strings.pin}
+        autoComplete="off"
+        autoFocus
+        caretHidden
+        keyboardType="number-pad"
+        maxLength={maxLength}
+        style={[StyleSheet.absoluteFill, styles.entry]}
+        value={pin}
+        onChangeText={handleChange}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ entry: { color: 'transparent' } })

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react'
+import { Text, View } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+
+import { Touchable } from '../../../../ui-kit/Touchable'
+
+interface Props {
+  title: string
+  icon: ReactNode
+  numberOfLines?: number
+  style: { text: StyleProp<TextStyle> } & Record<'container' | 'centeredContent' | 'inner' | 'textContainer' | 'iconContainer', StyleProp<ViewStyle>>
+  testID?: string
+  onPress: () => void
+}
+
+export const TextAndIconButton = ({ title, icon, numberOfLines = 1, style, testID, onPress }: Props) => (
+  <Touchable style={style.container} testID={testID} onPress={onPress}>
+    <View style={style.centeredContent}>
+      <View style={style.inner}>
+        <View style={style.textContainer}>
+          <Text ellipsizeMode="middle" numberOfLines={numberOfLines} style={style.text}>
+            {`${title} `}
+          </Text>
+        </View>
+        <View style={style.iconContainer}>{icon}</View>
+      </View>
+    </View>
+  </Touchable>
+)
