@@ -89,9 +89,12 @@ test('lists currencies, and the same lists again until they change', () => {
   const infos = getActiveWalletCurrencyInfos(state)
   expect(codes).toEqual(['BTC', 'ETH'])
   expect(infos).toEqual([currencies.bitcoin, currencies.ethereum])
-  const withWallets = (activeWalletIds: string[]) => ({ ...state, core: { ...state.core, account: { ...state.core.account, activeWalletIds } } }) as RootState
 
-  expect(getActiveWalletCurrencyCodes(withWallets(['b2', 'e1']))).toBe(codes)
-  expect(getActiveWalletCurrencyInfos(withWallets(['b2', 'e1']))).toBe(infos)
-  expect(getActiveWalletCurrencyCodes(withWallets(['e1', 'p1', 'b1']))).toEqual(['ETH', 'MATIC', 'BTC'])
+  // the account stays the same object, its lists are replaced
+  const orderWallets = (activeWalletIds: string[]) => Object.assign(state.core.account, { activeWalletIds })
+  orderWallets(['b2', 'e1'])
+  expect(getActiveWalletCurrencyCodes(state)).toBe(codes)
+  expect(getActiveWalletCurrencyInfos(state)).toBe(infos)
+  orderWallets(['e1', 'p1', 'b1'])
+  expect(getActiveWalletCurrencyCodes(state)).toEqual(['ETH', 'MATIC', 'BTC'])
 })
