@@ -1,9 +1,10 @@
 import { getLocales } from 'expo-localization'
 
+import type { DeviceLocale } from './deviceLocale.types'
+
 const locales = getLocales()
 
-/** What the user chose in the system's settings, as it was when the app started. */
-export const deviceLocale = {
+export const deviceLocale: DeviceLocale = {
   languageTags: locales.map((locale) => locale.languageTag),
   currencies: locales.flatMap((locale) => locale.currencyCode ?? []),
   decimalSeparator: locales[0]?.decimalSeparator ?? '',

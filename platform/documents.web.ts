@@ -24,7 +24,7 @@ async function remove(store: IDBObjectStore, name: string) {
 async function append(store: IDBObjectStore, name: string, text: string) {
   const { id, pieces, size } = (await findEntry(store, name)) ?? { id: `${Date.now()}-${Math.random()}`, pieces: 0, size: 0 }
   store.put(text, [id, pieces])
-  store.put({ id, pieces: pieces + 1, size: size + new Blob([text]).size }, name)
+  store.put({ id, pieces: pieces + 1, size: size + new TextEncoder().encode(text).length }, name)
 }
 
 const change = (steps: (store: IDBObjectStore) => Promise<void>) =>

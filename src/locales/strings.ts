@@ -5,7 +5,7 @@ import { selectTexts } from '../../ui-kit/selectTexts'
 type Texts = { [key in keyof typeof en]: string }
 
 const languages: Languages<Texts> = {
-  en: async () => en,
+  en: async () => ({}), // the texts are English already
 }
 
 /** The app's texts. Final before the root component loads, so a module may copy them while it loads. */
