@@ -1,4 +1,5 @@
 import * as Application from 'expo-application'
+import Constants from 'expo-constants'
 import * as Device from 'expo-device'
 import { Platform } from 'react-native'
 
@@ -12,4 +13,5 @@ export const deviceInfo: DeviceInfo = {
   appVersion: Application.nativeApplicationVersion ?? '',
   buildNumber: Application.nativeBuildVersion ?? '',
   getUniqueId: async () => (Platform.OS === 'ios' ? await Application.getIosIdForVendorAsync() : Application.getAndroidId()) ?? '',
+  getUserAgent: async () => (await Constants.getWebViewUserAgentAsync()) ?? '',
 }

@@ -7,4 +7,6 @@ export interface DeviceInfo {
   readonly buildNumber: string
   /** Stays the same for this installation. */
   getUniqueId(): Promise<string>
+  /** How the device's browser names itself. */
+  getUserAgent(): Promise<string>
 }

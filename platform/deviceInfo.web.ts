@@ -18,4 +18,5 @@ export const deviceInfo: DeviceInfo = {
     await textStore.write('deviceId', made)
     return made
   },
+  getUserAgent: async () => navigator.userAgent,
 }

@@ -3,6 +3,7 @@ import { LogBox, Platform } from 'react-native'
 import { watchFetch } from './watchFetch'
 import { documents } from '../../platform/documents'
 import { disableFontScaling } from '../../platform/fontScaling'
+import { startAnalytics } from '../actions/analytics/startAnalytics'
 import { EnvConfig } from '../helpers/EnvConfig'
 import { log, logToServer } from '../helpers/logger'
 
@@ -30,3 +31,5 @@ const write = EnvConfig.LOG_SERVER == null ? log : (...parts: unknown[]) => logT
 Object.assign(console, { log: write, info: write, warn: write, error: write })
 
 globalThis.fetch = watchFetch(globalThis.fetch)
+
+startAnalytics().catch((error) => console.log(error))

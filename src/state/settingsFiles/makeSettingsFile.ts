@@ -1,5 +1,6 @@
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkFileStore } from '../../../core-shim/types/stores'
+import { isFileMissing } from '../../helpers/isFileMissing'
 
 interface Options<Data extends object> {
   fileName: string
@@ -9,7 +10,7 @@ interface Options<Data extends object> {
   onFailure?: (error: unknown) => void
 }
 
-type Found<Data> = { data: Data } | { error: unknown; text?: string; isJson?: boolean }
+type Found<Data> = { data: Data } | { error: unknown; text?: string; mayStay?: boolean }
 
 /**
  * One of the account's JSON files. Everything that is done to it runs one after the other.
@@ -37,14 +38,28 @@ export function makeSettingsFile<Data extends object>({ fileName, getStore, pars
       text = await store.getText(fileName)
       json = JSON.parse(text)
     } catch (error) {
-      if (text == null && !isMissing(error)) throw error
+      if (text == null && !isFileMissing(error)) throw error
       return { error, text }
     }
     try {
       if (typeof json !== 'object' || json === null || Array.isArray(json)) throw new TypeError(`${fileName} holds no record`)
       return { data: parse(json) }
     } catch (error) {
-      return { error, text, isJson: true }
+      return { error, text, mayStay: true } // a newer version may understand what we don't
+    }
+  }
+
+  async function readFor(account: ZelkAccount, store: ZelkFileStore): Promise<Found<Data>> {
+    const file = getFile(account)
+    try {
+      const found = await read(store)
+      file.readFailure = undefined
+      if ('error' in found) onFailure?.(found.error)
+      return found
+    } catch (error) {
+      file.readFailure = error
+      onFailure?.(error)
+      return { error, mayStay: true }
     }
   }
 
@@ -62,20 +77,17 @@ export function makeSettingsFile<Data extends object>({ fileName, getStore, pars
   return {
     get: (account: ZelkAccount): Promise<Data> =>
       enqueue(account, async (store) => {
-        const file = getFile(account)
-        let found: Found<Data>
-        try {
-          found = await read(store)
-        } catch (error) {
-          onFailure?.(error)
-          file.readFailure = error
-          return makeDefaults()
-        }
-        file.readFailure = undefined
+        const found = await readFor(account, store)
         if ('data' in found) return found.data
-        onFailure?.(found.error)
-        if (!found.isJson) await replace(store, found, makeDefaults()) // a newer version may understand what we don't: that stays
+        if (!found.mayStay) await replace(store, found, makeDefaults())
         return makeDefaults()
+      }),
+
+    /** Writes nothing; finds nothing where no usable record is. */
+    find: (account: ZelkAccount): Promise<Data | undefined> =>
+      enqueue(account, async (store) => {
+        const found = await readFor(account, store)
+        return 'data' in found ? found.data : undefined
       }),
 
     /** Reads, changes and writes, with nobody in between. */
@@ -90,5 +102,3 @@ export function makeSettingsFile<Data extends object>({ fileName, getStore, pars
       }),
   }
 }
-
-const isMissing = (error: unknown) => error instanceof Error && error.name === 'FileMissingError'

@@ -1,0 +1,58 @@
+import { createFirstWallets } from './createFirstWallets'
+import { logoutRequest } from './logoutRequest'
+import { readInitData } from './readInitData'
+import type { ZelkAccount } from '../../../core-shim/types/account'
+import { showError } from '../../components/themed/showError'
+import { Actions } from '../../navigation/Actions'
+import { ZELK } from '../../navigation/sceneKeys'
+import type { ThunkAction } from '../../state/thunk'
+import type { AccountInitData } from '../../state/types/AccountInitData'
+import { attachToUser } from '../push/attachToUser'
+import { updateExchangeRates } from '../rates/updateExchangeRates'
+import { loadAccountReferral } from '../referral/loadAccountReferral'
+import { refreshAccountReferral } from '../referral/refreshAccountReferral'
+import { convertSpendingLimit } from '../settings/convertSpendingLimit'
+import { getEnabledTokens } from '../wallets/getEnabledTokens'
+import { updateWalletsEnabledTokens } from '../wallets/updateWalletsEnabledTokens'
+import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
+
+/** Opens the app for an account that has just logged in. The first scene waits for the settings alone. */
+export const initializeAccount =
+  (account: ZelkAccount, touchIdInfo?: AccountInitData['touchIdInfo']): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isHere = () => getState().core.account === account
+    const { activeWalletIds } = account
+    dispatch({ type: 'LOGIN', data: account })
+    Actions.push(ZELK)
+    void dispatch(attachToUser())
+     
+    const walletInfos = account.allKeys.map(({ id, keys, ...info }) => info)
+    console.log('Wallet Infos:', walletInfos)
+
+    try {
+      dispatch({ type: 'INSERT_WALLET_IDS_FOR_PROGRESS', data: { activeWalletIds } })
+      const records = dispatch(updateWalletsRequest())
+      const data = await readInitData(account, getState)
+      if (!isHere()) return
+      dispatch({ type: 'ACCOUNT_INIT_COMPLETE', data: { ...data, touchIdInfo } })
+      void dispatch(convertSpendingLimit())
+      void dispatch(updateExchangeRates())
+
+      const referral = dispatch(loadAccountReferral(account))
+      if (activeWalletIds.length === 0) {
+        await referral
+        if (isHere()) await dispatch(createFirstWallets(account, data.defaultIsoFiat))
+        if (isHere()) await dispatch(updateWalletsRequest())
+      } else {
+        await records
+        await dispatch(getEnabledTokens(...activeWalletIds))
+        if (isHere()) updateWalletsEnabledTokens(getState)
+        await referral
+      }
+      if (isHere()) void dispatch(refreshAccountReferral())
+    } catch (error) {
+      if (!isHere()) return
+      if (getState().ui.settings.loginStatus == null) dispatch(logoutRequest(account.username))
+      showError(error)
+    }
+  }

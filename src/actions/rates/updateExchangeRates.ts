@@ -1,0 +1,76 @@
+import { fetchExchangeRateHistory } from './fetchExchangeRateHistory'
+import type { ZelkAccount } from '../../../core-shim/types/account'
+import { DECIMAL_PRECISION } from '../../helpers/amounts'
+import { div } from '../../helpers/arithmetic'
+import { USD_FIAT } from '../../helpers/constants'
+import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
+import type { ThunkAction } from '../../state/thunk'
+import type { GuiExchangeRates } from '../../state/types/wallets'
+
+let runs = 0
+let shown = 0
+
+/**
+ * Looks up every rate that the wallets need, today's and those of a day ago.
+ * Past rates come from a server: today's don't wait for it.
+ */
+export const updateExchangeRates = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  const { account } = getState().core
+  if (account.id == null) return
+  const run = ++runs
+  const hour = getYesterdayDateRoundDownHour()
+  const { pairs, codes } = listRates(account, getState().ui.settings.defaultIsoFiat)
+
+  function show(history: Array<number | Promise<number>>) {
+    if (run < shown || getState().core.account !== account) return
+    shown = run
+    const past = codes.map((code, i): Rate => [code, USD_FIAT, typeof history[i] === 'number' ? history[i] : 0, `_${hour}`])
+    dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: makeTable([...current, ...past]) } })
+  }
+
+  const history = codes.map((code) => fetchExchangeRateHistory(code, hour))
+  const current = await Promise.all(pairs.map(async ([from, to]): Promise<Rate> => [from, to, await lookUp(account, from, to)]))
+  show(history)
+  if (history.some((price) => typeof price !== 'number')) show(await Promise.all(history))
+}
+
+type Rate = [from: string, to: string, rate: number, moment?: string]
+
+/** Each pair and each code once, however many wallets hold it. */
+function listRates({ currencyWallets }: ZelkAccount, defaultIsoFiat: string) {
+  const pairs = new Map<string, [from: string, to: string]>()
+  const codes = new Set<string>()
+  const add = (from: string, to: string) => from !== to && pairs.set(`${from}_${to}`, [from, to])
+
+  add(USD_FIAT, defaultIsoFiat)
+  for (const { balances, currencyInfo, fiatCurrencyCode } of Object.values(currencyWallets)) {
+    add(USD_FIAT, fiatCurrencyCode)
+    for (const code of [currencyInfo.currencyCode, ...Object.keys(balances)]) {
+      codes.add(code)
+      add(code, fiatCurrencyCode)
+      add(code, defaultIsoFiat)
+    }
+  }
+  return { pairs: [...pairs.values()], codes: [...codes] }
+}
+
+async function lookUp({ rateCache }: ZelkAccount, from: string, to: string): Promise<number> {
+  try {
+    return await rateCache.convertCurrency(from, to)
+  } catch (error) {
+    console.log(error)
+    return 0
+  }
+}
+
+/** Both directions of every rate; "0" where there is none. */
+function makeTable(rates: Rate[]): GuiExchangeRates {
+  const table: GuiExchangeRates = {}
+  for (const [from, to, rate, moment = ''] of rates) {
+    const text = Number.isFinite(rate) ? rate.toFixed(DECIMAL_PRECISION) : '0'
+    const isRate = Number(text) !== 0
+    table[`${from}_${to}${moment}`] = isRate ? text : '0'
+    table[`${to}_${from}${moment}`] = isRate ? div('1', text, DECIMAL_PRECISION) : '0'
+  }
+  return table
+}

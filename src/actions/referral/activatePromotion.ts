@@ -1,0 +1,25 @@
+import { saveAccountReferral } from './saveAccountReferral'
+import { readAnswer, utilWaterfall } from './utilWaterfall'
+import { lockStartDates } from '../../helpers/referral'
+import { servers } from '../../helpers/servers'
+import { asTweaks } from '../../state/settingsFiles/asReferral'
+import type { ThunkAction } from '../../state/thunk'
+
+/** The account joins a promotion. */
+export const activatePromotion =
+  (installerId: string): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (servers.utility === '') return
+    const { account } = getState().core
+    const response = await utilWaterfall(`api/v1/promo?installerId=${encodeURIComponent(installerId)}`)
+    if (response.status === 404) throw new Error(`Invalid promotion code ${installerId}`)
+    const { messages, plugins } = asTweaks.parse(await readAnswer(response))
+    if (getState().core.account !== account) return
+
+    const now = new Date()
+    dispatch({
+      type: 'PROMOTION_ADDED',
+      data: { installerId, hiddenMessages: {}, messages: lockStartDates(messages, now), plugins: lockStartDates(plugins, now) },
+    })
+    dispatch(saveAccountReferral())
+  }

@@ -1,0 +1,29 @@
+import { getEnabledTokensFromFile } from './enabledTokensFile'
+import { refreshWallets } from './refreshWallet'
+import type { CustomTokenInfo, ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { showError } from '../../components/themed/showError'
+import type { ThunkAction } from '../../state/thunk'
+
+/** Puts the tokens that were chosen for these wallets into their records. All files are read at once. */
+export const getEnabledTokens =
+  (...walletIds: string[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account } = getState().core
+    const { customTokens } = getState().ui.settings
+    const wallets = walletIds.flatMap((id) => account.currencyWallets[id] ?? [])
+    const found = await Promise.all(wallets.map(async (wallet) => ({ id: wallet.id, tokens: await readTokens(wallet, customTokens).catch(showError) })))
+    if (getState().core.account !== account) return
+
+    const changed = found.filter(({ tokens }) => tokens != null && tokens.length > 0)
+    for (const { id, tokens = [] } of changed) dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId: id, tokens } })
+    if (changed.length > 0) dispatch(refreshWallets(changed.map(({ id }) => id)))
+  }
+
+/** Codes that nobody knows stay in the file: another version of the app may. */
+async function readTokens(wallet: ZelkCurrencyWallet, customTokens: CustomTokenInfo[]): Promise<string[]> {
+  const codes = await getEnabledTokensFromFile(wallet)
+  const isBuiltIn = (code: string) => wallet.currencyInfo.metaTokens.some((token) => token.currencyCode === code)
+  const custom = codes.filter((code) => !isBuiltIn(code)).flatMap((code) => customTokens.find((token) => token.currencyCode === code) ?? [])
+  await Promise.all(custom.map((token) => wallet.addCustomToken(token)))
+  return codes.filter((code) => isBuiltIn(code) || custom.some((token) => token.currencyCode === code))
+}

@@ -1,0 +1,37 @@
+import { getEnabledTokens } from './getEnabledTokens'
+import { updateWalletsEnabledTokens } from './updateWalletsEnabledTokens'
+import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import type { ThunkAction } from '../../state/thunk'
+import { registerNotifications } from '../push/registerNotifications'
+
+let runs = 0
+
+/** Takes over the core's list of wallets. Of several at once, the last one counts. */
+export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  const { account } = getState().core
+  if (account.id == null) return
+  const run = ++runs
+  const { activeWalletIds, archivedWalletIds, currencyWallets } = account
+  if (activeWalletIds.length === Object.keys(currencyWallets).length) void dispatch(registerNotifications())
+
+  const addresses = await Promise.all(Object.values(currencyWallets).map(readAddress))
+  if (run !== runs || getState().core.account !== account) return
+  const { byId } = getState().ui.wallets
+  const receiveAddresses = Object.fromEntries(addresses.map(([id, address]) => [id, address ?? byId[id]?.receiveAddress ?? { publicAddress: '' }]))
+  dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds, archivedWalletIds, currencyWallets, receiveAddresses } })
+
+  // Before the settings are there nobody knows the user's own tokens: the login reads them later.
+  if (getState().ui.settings.loginStatus == null) return
+  await dispatch(getEnabledTokens(...activeWalletIds.filter((id) => byId[id] == null)))
+  if (getState().core.account === account) updateWalletsEnabledTokens(getState)
+}
+
+async function readAddress(wallet: ZelkCurrencyWallet): Promise<[id: string, address?: ZelkReceiveAddress]> {
+  try {
+    return [wallet.id, await wallet.getReceiveAddress()]
+  } catch (error) {
+    console.log(`${wallet.id} - no receive address:`, error)
+    return [wallet.id]
+  }
+}
