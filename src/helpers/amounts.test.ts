@@ -1,4 +1,3 @@
-
 import {
   convertNativeToDenomination,
   decimalOrZero,

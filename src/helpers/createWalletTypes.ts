@@ -1,4 +1,3 @@
-
 import { WALLET_TYPE_ORDER } from './constants'
 import { getCurrencyIcon } from './getCurrencyIcon'
 import { SPECIAL_CURRENCY_INFO } from './specialCurrencyInfo'

@@ -1,4 +1,3 @@
-
 import { convertTransactionFeeToDisplayFee } from './fees'
 import { calculateFiatBalance, getAvailableBalance, getReceiveAddresses, getWalletFiat, getWalletName } from './wallets'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'

@@ -1,4 +1,3 @@
-
 import { convertNativeToDisplay, convertNativeToExchange } from './amounts'
 import { gt, toFixed } from './arithmetic'
 import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, FIAT_PRECISION, USD_FIAT } from './constants'

@@ -1,4 +1,3 @@
-
 import { DECIMAL_PRECISION } from './amounts'
 import { toFixed } from './arithmetic'
 import { FIAT_CODES_SYMBOLS, getSymbolFromCurrency } from './fiatSymbols'

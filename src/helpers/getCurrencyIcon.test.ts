@@ -3,7 +3,6 @@ import { existsSync } from 'node:fs'
 import { getCurrencyIcon } from './getCurrencyIcon'
 import { currencyPlugins } from '../../wallet-core/currencies/plugins'
 
-
 test('addresses icons by plug-in and contract', () => {
   expect(getCurrencyIcon('Bitcoin')).toEqual({
     symbolImage: '/currencyIcons/bitcoin/bitcoin.png',

@@ -2,7 +2,6 @@ import { openLink } from './openLink'
 import { inAppBrowser } from '../../platform/inAppBrowser'
 import { links } from '../../platform/links'
 
-
 jest.mock('../../platform/inAppBrowser', () => ({ inAppBrowser: { show: jest.fn() } }))
 const show = jest.mocked(inAppBrowser!.show)
 const open = jest.spyOn(links, 'open').mockResolvedValue()

@@ -1,4 +1,3 @@
-
 import { convertNativeToExchange, zeroString } from './amounts'
 import { sub } from './arithmetic'
 import { FIAT_PRECISION, STAKING_BALANCES } from './constants'
