@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { makeDeviceFileStore } from '../../core-shim/context/makeDeviceFileStore'
 import type { ZelkContext } from '../../core-shim/types/context'
 import { LoginUiProvider } from '../../login-ui/lib/index'
+import { loadDeviceReferral } from '../actions/referral/loadDeviceReferral'
 import { LoadingScene } from '../components/themed/LoadingScene'
 import { OverlayHost } from '../components/themed/OverlayHost'
 import { makeStore } from '../state/makeStore'
@@ -15,6 +16,7 @@ export function Services({ context }: { context: ZelkContext }) {
     const made = makeStore()
     // Whatever is drawn below may count on both.
     made.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: makeDeviceFileStore() } })
+    void made.dispatch(loadDeviceReferral())
     return made
   })
 
