@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native'
-import type { PressableProps, StyleProp, ViewStyle } from 'react-native'
+import { Platform, Pressable, StyleSheet } from 'react-native'
+import type { GestureResponderEvent, PressableProps, StyleProp, ViewStyle } from 'react-native'
 
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>
@@ -8,8 +8,23 @@ export interface TouchableProps extends Omit<PressableProps, 'style'> {
 }
 
 /** A box to press, which shows that it is touched. */
-export const Touchable = ({ style, pressedStyle = styles.dimmed, ...rest }: TouchableProps) => (
-  <Pressable role="button" style={({ pressed }) => [style, pressed && pressedStyle]} {...rest} />
+export const Touchable = ({ role = 'button', style, pressedStyle = styles.dimmed, ...rest }: TouchableProps) => (
+  <Pressable
+    role={role}
+    style={({ pressed }) => [style, pressed && pressedStyle]}
+    {...(role === 'button' ? undefined : pressBySpace(rest.onPress))}
+    {...rest}
+  />
 )
+
+// In a browser only buttons take the space bar by themselves; radio buttons and switches should too.
+const pressBySpace = (onPress: PressableProps['onPress']) =>
+  Platform.OS === 'web' && {
+    onKeyDown(event: KeyboardEvent & GestureResponderEvent) {
+      if (event.key !== ' ') return
+      event.preventDefault()
+      if (!event.repeat) onPress?.(event)
+    },
+  }
 
 const styles = StyleSheet.create({ dimmed: { opacity: 0.3 } })

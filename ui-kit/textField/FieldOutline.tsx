@@ -19,15 +19,17 @@ export function FieldOutline({ theme, color, topStart, bottomEnd }: Props) {
   const colored = useAnimatedStyle(() => ({ borderColor: color.get() }))
   const top = useAnimatedStyle(() => ({ left: topStart.get() }))
   const bottom = useAnimatedStyle(() => ({ right: bottomEnd.get() }))
+  // rounded like the corners, or some screens would draw the lines thicker
+  const line = { borderRadius: 1, height: rem(0.5) }
   const corner = { borderBottomWidth: thinLineWidth, borderTopWidth: thinLineWidth, width: rem(1) }
   const left = { borderBottomLeftRadius: rem(0.5), borderLeftWidth: thinLineWidth, borderTopLeftRadius: rem(0.5) }
   const right = { borderBottomRightRadius: rem(0.5), borderRightWidth: thinLineWidth, borderTopRightRadius: rem(0.5) }
   return (
     <>
-      <Animated.View style={[styles.piece, { borderBottomWidth: thinLineWidth, bottom: 0, left: rem(1) }, bottom, colored]} />
+      <Animated.View style={[styles.piece, line, { borderBottomWidth: thinLineWidth, bottom: 0, left: rem(1) }, bottom, colored]} />
       <Animated.View style={[styles.piece, styles.side, { left: 0 }, corner, left, colored]} />
       <Animated.View style={[styles.piece, styles.side, { right: 0 }, corner, right, colored]} />
-      <Animated.View style={[styles.piece, { borderTopWidth: thinLineWidth, right: rem(1), top: 0 }, top, colored]} />
+      <Animated.View style={[styles.piece, line, { borderTopWidth: thinLineWidth, right: rem(1), top: 0 }, top, colored]} />
     </>
   )
 }

@@ -1,4 +1,5 @@
 import AntDesign from '@expo/vector-icons/AntDesign'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { useImperativeHandle, useRef } from 'react'
 import type { Ref } from 'react'
 import { Platform, TextInput, View } from 'react-native'
@@ -6,12 +7,14 @@ import type { TextInputProps, TextStyle } from 'react-native'
 import Animated, { useAnimatedStyle, useDerivedValue, useSharedValue } from 'react-native-reanimated'
 
 import { FieldCounter } from './FieldCounter'
+import { getQuietIconColor } from './getQuietIconColor'
 import { useFieldMotion } from './useFieldMotion'
 import { ShrinkText } from '../../../ui-kit/ShrinkText'
 import { fixSides, mapSides, sidesToMargin } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { FieldOutline } from '../../../ui-kit/textField/FieldOutline'
 import { FloatingLabel } from '../../../ui-kit/textField/FloatingLabel'
+import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import { useFieldColor } from '../../../ui-kit/textField/useFieldColor'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { strings } from '../../locales/strings'
@@ -40,8 +43,6 @@ interface Props extends Omit<TextInputProps, 'value' | 'onFocus' | 'onBlur' | 's
 }
 
 const web = Platform.OS === 'web'
-// a press on the clear button would take the focus before it is known whether the field keeps it
-const keepFocus = web ? { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() } : undefined
 
 /** The app's text field: gaps in its outline make room for the label and for the number of characters left. */
 export function OutlinedTextInput({
@@ -118,7 +119,7 @@ export function OutlinedTextInput({
         </ShrinkText>
       </Animated.View>
       {maxLength == null ? null : <FieldCounter error={motion.error} left={maxLength - value.length} progress={open} width={counterWidth} />}
-      {searchIcon ? <AntDesign aria-hidden name="search" style={[styles.icon, styles.searchIcon]} /> : null}
+      {searchIcon ? <Ionicons aria-hidden name="search-outline" style={[styles.icon, styles.searchIcon]} /> : null}
       <TextInput
         aria-label={label}
         {...rest}
@@ -162,7 +163,7 @@ const getStyles = cacheStyles((theme) => {
     errorLine: { bottom: -rem(0.875), left: rem(0.75), pointerEvents: 'none', position: 'absolute', right: rem(0.75) },
     besideCounter: { right: rem(3.5) },
     error: { color: theme.dangerText, fontFamily: theme.fontFaceDefault, fontSize: rem(0.75) },
-    icon: { color: theme.iconDeactivated, fontSize: rem(1), padding: rem(1) },
+    icon: { color: getQuietIconColor(theme), fontSize: rem(1), padding: rem(1) },
     searchIcon: { left: 0, position: 'absolute', top: 0 },
     clearButton: { position: 'absolute', right: 0, top: 0 },
     // the whole field is the text entry, so that a tap anywhere on it gives it the focus

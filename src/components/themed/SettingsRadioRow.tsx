@@ -1,15 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 
+import { getQuietIconColor } from './getQuietIconColor'
 import { SettingsRow } from './SettingsRow'
 import type { SettingsRowProps } from './SettingsRow'
 import { useTheme } from '../../theme/themeContext'
 
 export function SettingsRadioRow({ value, ...rest }: SettingsRowProps & { value: boolean }) {
-  const { iconDeactivated, iconTappable, rem } = useTheme()
+  const theme = useTheme()
+  const { iconTappable, rem } = theme
   const icon = (
     <Ionicons
       aria-hidden
-      color={rest.disabled ? iconDeactivated : iconTappable}
+      color={rest.disabled ? getQuietIconColor(theme) : iconTappable}
       name={value ? 'radio-button-on' : 'radio-button-off'}
       size={rem(1.25)}
       style={{ marginHorizontal: rem(0.5) }}

@@ -16,7 +16,7 @@ export function makeLegacyButton(kind: 'primary' | 'secondary' | 'tertiary') {
 
   const Button = ({ children, style, ...rest }: Props) => (
     <Touchable pressedStyle={pressedStyle} style={[styles.button, styles[`${kind}Button`], style]} {...rest}>
-      <View>{children}</View>
+      <View style={{ maxWidth: '100%' }}>{children}</View>
     </Touchable>
   )
   const Label = ({ style, ...rest }: TextProps) => (
