@@ -4,7 +4,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { buildWeb } from './buildWeb.mjs'
 import { fail } from './run.mjs'
 
-const marks = ['zelkTestControl', 'ComponentsPage']
+const marks = ['zelkTestControl', 'Coins4Developers', 'ComponentsPage']
 
 try {
   await buildWeb('release')
