@@ -2,6 +2,7 @@ import { checkNotificationPermissions } from './checkNotificationPermissions'
 import { checkSecurityMessages } from './checkSecurityMessages'
 import { checkTouch } from './checkTouch'
 import { getPreviousUsers } from './getPreviousUsers'
+import { usesPinScene } from '../../helpers/usesPinScene'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Chooses the first scene. Only the device is asked on the way there, never a server. */
@@ -19,5 +20,5 @@ export const initializeLogin =
       touch,
     } = getState()
     if (startupUser == null) dispatch({ type: 'START_LANDING' })
-    else dispatch({ type: startupUser.pinEnabled || (startupUser.touchEnabled && touch !== false) ? 'START_PIN_LOGIN' : 'START_PASSWORD_LOGIN' })
+    else dispatch({ type: usesPinScene(startupUser, touch) ? 'START_PIN_LOGIN' : 'START_PASSWORD_LOGIN' })
   }

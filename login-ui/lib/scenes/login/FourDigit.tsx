@@ -1,0 +1,39 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+
+import { PinCircles } from '../../components/PinCircles'
+import { scale } from '../../helpers/scaling'
+import { strings } from '../../locales/strings'
+import { COLORS } from '../../theme/legacyConstants'
+
+/** How much of the PIN has been typed, or what became of it. */
+export const FourDigit = ({ error, pin, spinner }: { error: string; pin: string; spinner: boolean }) => (
+  <View style={styles.block}>
+    <View
+      accessible
+      aria-busy={spinner}
+      aria-label={strings.pin}
+      aria-valuemax={4}
+      aria-valuemin={0}
+      aria-valuenow={pin.length}
+      role="progressbar"
+      style={styles.row}
+    >
+      {spinner ? (
+        <ActivityIndicator color={COLORS.ACCENT_MINT} size="large" />
+      ) : (
+        <PinCircles color={COLORS.ACCENT_MINT} filled={pin.length} ringColor={COLORS.WHITE} ringWidth={2} size={scale(30)} />
+      )}
+    </View>
+    <View style={styles.row}>
+      <Text aria-live="polite" numberOfLines={2} style={styles.error}>
+        {error}
+      </Text>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', height: scale(86), paddingTop: 12 },
+  row: { height: scale(40), justifyContent: 'center', width: scale(190) },
+  error: { color: COLORS.ACCENT_RED, fontSize: scale(12), textAlign: 'center' },
+})

@@ -1,0 +1,142 @@
+import Feather from '@expo/vector-icons/Feather'
+import { useState } from 'react'
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
+
+import { BackgroundImage } from './BackgroundImage'
+import { HeaderParentButtons } from './HeaderParentButtons'
+import { LinkButton } from './LinkButton'
+import { LogoImageHeader } from './LogoImageHeader'
+import { UserList } from './UserList'
+import { Touchable } from '../../../../ui-kit/Touchable'
+import { login } from '../../actions/login/login'
+import { offerUserRemoval } from '../../actions/login/offerUserRemoval'
+import { FormField } from '../../components/legacy/FormField'
+import { MainButton } from '../../components/themed/MainButton'
+import { scale } from '../../helpers/scaling'
+import { usesPinScene } from '../../helpers/usesPinScene'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { COLORS, FONTS } from '../../theme/legacyConstants'
+import type { Branding } from '../../types'
+
+/** Logs in with username and password, and leads saved users to their PIN. */
+export function PasswordLoginScene({ branding }: { branding: Branding }) {
+  const dispatch = useDispatch()
+  const { isLoggingIn, loginSuccess, username } = useSelector((state) => state.login)
+  const { userList, usernameOnlyList } = useSelector((state) => state.previousUsers)
+  const touch = useSelector((state) => state.touch)
+  const [errorMessage, setErrorMessage] = useState('')
+  const [focused, setFocused] = useState<'username' | 'password' | undefined>('username')
+  const [password, setPassword] = useState('')
+  const [isListOpen, setListOpen] = useState(false)
+
+  const watchFocus = (field: 'username' | 'password') => ({
+    forceFocus: focused === field,
+    onBlur: () => setFocused((current) => (current === field ? undefined : current)),
+    onFocus: () => setFocused(field),
+  })
+
+  function handleChangeUsername(text: string): void {
+    setErrorMessage('')
+    dispatch({ type: 'AUTH_UPDATE_USERNAME', data: text })
+  }
+  function handlePasswordChange(text: string): void {
+    setErrorMessage('')
+    setPassword(text)
+  }
+  function handleToggleUsernameList(): void {
+    Keyboard.dismiss()
+    setListOpen(!isListOpen)
+  }
+
+  function handleSelectUser(name: string): void {
+    handleChangeUsername(name)
+    setListOpen(false)
+    const user = userList.find((previousUser) => previousUser.username === name)
+    if (usesPinScene(user, touch)) dispatch({ type: 'START_PIN_LOGIN' })
+    else setFocused('password')
+  }
+
+  async function handleSubmit(): Promise<void> {
+    Keyboard.dismiss()
+    setErrorMessage('')
+    try {
+      await dispatch(login({ type: 'password', username, password }))
+    } catch (error) {
+      console.log(error)
+      setErrorMessage(error instanceof Error ? error.message : String(error))
+    }
+  }
+
+  if (loginSuccess) return <BackgroundImage branding={branding} />
+  return (
+    <BackgroundImage branding={branding}>
+      <ScrollView automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled">
+        <HeaderParentButtons branding={branding} />
+        <View style={styles.form}>
+          <LogoImageHeader branding={branding} />
+          <View style={styles.usernameRow}>
+            <FormField
+              {...watchFocus('username')}
+              autoCapitalize="none"
+              autoComplete="username"
+              autoCorrect={false}
+              label={strings.username}
+              returnKeyType="next"
+              style={fieldStyle}
+              submitBehavior="submit"
+              testID="usernameFormField"
+              value={username}
+              onChangeText={handleChangeUsername}
+              onSubmitEditing={() => setFocused('password')}
+            />
+            <Touchable aria-expanded={isListOpen} aria-label={strings.saved_users} style={styles.toggle} onPress={handleToggleUsernameList}>
+              <Feather aria-hidden color={COLORS.WHITE} name={isListOpen ? 'chevron-up' : 'chevron-down'} size={scale(20)} />
+            </Touchable>
+          </View>
+          {isListOpen ? (
+            <UserList style={styles.list} usernames={usernameOnlyList} onClick={handleSelectUser} onDelete={(name) => dispatch(offerUserRemoval(name))} />
+          ) : null}
+          <View style={styles.gap} />
+          <FormField
+            {...watchFocus('password')}
+            autoCapitalize="none"
+            autoComplete="current-password"
+            autoCorrect={false}
+            error={errorMessage}
+            label={strings.password}
+            returnKeyType="go"
+            secureTextEntry
+            style={fieldStyle}
+            testID="passwordFormField"
+            value={password}
+            onChangeText={handlePasswordChange}
+            onSubmitEditing={handleSubmit}
+          />
+          <View style={styles.login}>
+            <MainButton busy={isLoggingIn} label={strings.login_button} testID="loginButton" type="secondary" onPress={handleSubmit} />
+          </View>
+          <LinkButton label={strings.create_an_account} testID="createAccountButton" onPress={() => dispatch({ type: 'NEW_ACCOUNT_WELCOME' })} />
+        </View>
+      </ScrollView>
+    </BackgroundImage>
+  )
+}
+
+const fieldStyle = {
+  container: { minHeight: scale(64), width: '70%' } as const,
+  baseColor: COLORS.WHITE,
+  tintColor: COLORS.ACCENT_MINT,
+  errorColor: COLORS.ACCENT_RED,
+  textColor: COLORS.WHITE,
+  titleTextStyle: { fontFamily: FONTS.fontFamilyRegular },
+}
+
+const styles = StyleSheet.create({
+  form: { alignItems: 'center', paddingTop: scale(55) },
+  usernameRow: { alignItems: 'center', width: '100%' },
+  toggle: { alignItems: 'center', height: '100%', justifyContent: 'center', position: 'absolute', right: 0, width: '15%' },
+  list: { backgroundColor: COLORS.WHITE, flexGrow: 0, maxHeight: scale(200), width: '70%' },
+  gap: { height: scale(10) },
+  login: { marginVertical: scale(10), width: '70%' },
+})
