@@ -1,6 +1,6 @@
 import AntDesign from '@expo/vector-icons/AntDesign'
 import { useState } from 'react'
-import { Pressable, ScrollView, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 
 import { Fade } from './Fade'
 import { MainButton } from './MainButton'
@@ -10,6 +10,7 @@ import { ModalTitle } from './ModalTitle'
 import { ThemedModal } from './ThemedModal'
 import { ZelkText } from './ZelkText'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { Touchable } from '../../../ui-kit/Touchable'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -39,12 +40,12 @@ export function ConfirmContinueModal({ body, bridge, isSkippable = false, title 
         {body == null ? null : <ModalMessage>{body}</ModalMessage>}
         <ModalMessage>{strings.confirm_continue_modal_body}</ModalMessage>
       </ScrollView>
-      <Pressable aria-checked={agreed} role="checkbox" style={styles.agreement} onPress={() => setAgreed(!agreed)}>
+      <Touchable aria-checked={agreed} role="checkbox" style={styles.agreement} onPress={() => setAgreed(!agreed)}>
         <ZelkText style={styles.agreementText}>{strings.confirm_continue_modal_button_text}</ZelkText>
         <View style={[styles.circle, agreed && styles.ticked]}>
           {agreed ? <AntDesign color={theme.iconTappable} name="check" size={theme.rem(0.75)} /> : null}
         </View>
-      </Pressable>
+      </Touchable>
       <Fade visible={agreed}>
         <MainButton
           alignSelf="center"
