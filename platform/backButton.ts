@@ -4,7 +4,7 @@ import type { BackButton } from './backButton.types'
 
 export const backButton: BackButton = {
   watch(handler) {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', handler)
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => handler(false))
     return () => subscription.remove()
   },
 }

@@ -1,22 +1,45 @@
 import type { BackButton } from './backButton.types'
 
-let handlers: readonly (() => boolean)[] = []
+type Handler = Parameters<BackButton['watch']>[0]
+let handlers: readonly Handler[] = []
+const press = (byKey: boolean) => handlers.toReversed().some((handler) => handler(byKey))
 
+// Each press of the browser's button takes one entry off the history: these are there to be taken, all of them with the same address.
+const spareEntries = 8
+const placeOf = (state: { back?: number } | null) => state?.back ?? 0
+let place = placeOf(history.state)
+
+function addEntries(): void {
+  if (handlers.length === 0) return
+  while (place < spareEntries) history.pushState({ back: ++place }, '')
+}
+// browsers pass over entries that a page adds by itself, without a touch of its user
+for (const touch of ['pointerup', 'keydown']) window.addEventListener(touch, addEntries, true)
+
+window.addEventListener('popstate', ({ state }) => {
+  const before = place
+  place = placeOf(state)
+  if (place >= before) return
+  if (!press(false)) history.go(-place - 1)
+  else if (place === 0) addEntries()
+})
+
+let taken = false
 function handleKey(event: KeyboardEvent): void {
   if (event.key !== 'Escape' || event.isComposing) return
-  if (handlers.toReversed().some((handler) => handler())) event.stopPropagation()
+  if (event.type === 'keydown') taken = press(true)
+  if (taken) event.stopPropagation()
 }
+// text fields keep their keys from bubbling, so this listens on the way down
+window.addEventListener('keydown', handleKey, true)
+window.addEventListener('keyup', handleKey, true)
 
-/** A keyboard's Escape stands for the back button. */
 export const backButton: BackButton = {
   watch(handler) {
-    // text fields keep their keys from bubbling, so this listens on the way down
-    if (handlers.length === 0) window.addEventListener('keydown', handleKey, true)
-    const own = () => handler()
+    const own: Handler = (byKey) => handler(byKey)
     handlers = [...handlers, own]
     return () => {
       handlers = handlers.filter((other) => other !== own)
-      if (handlers.length === 0) window.removeEventListener('keydown', handleKey, true)
     }
   },
 }

@@ -9,4 +9,5 @@ export const modalFocus: ModalFocus = {
     AccessibilityInfo.sendAccessibilityEvent(modal, 'focus')
     return () => {}
   },
+  keepOut: () => () => {},
 }

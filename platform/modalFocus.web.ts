@@ -26,4 +26,11 @@ export const modalFocus: ModalFocus = {
       if (hasFocus() || document.activeElement?.matches(tabStops) !== true) focus(before)
     }
   },
+  keepOut(view) {
+    const element = view as unknown as HTMLElement
+    element.inert = true
+    return () => {
+      element.inert = false
+    }
+  },
 }

@@ -1,0 +1,73 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { createDrawerNavigator } from '@react-navigation/drawer'
+import { createStackNavigator } from '@react-navigation/stack'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { placeScenes } from './Actions'
+import { MenuTab } from './MenuTab'
+import { ZELK } from './sceneKeys'
+import { stacksBesideTabs, tabs } from './scenes'
+import type { Scenes } from './scenes'
+import { ControlPanel } from '../components/sideMenu/ControlPanel'
+import { getHeaderHeight, scale } from '../helpers/scaling'
+import { strings } from '../locales/strings'
+
+const ALL_MY_TABS = 'AllMyTabs'
+const TABS = 'tabs'
+
+const Drawer = createDrawerNavigator()
+const Stack = createStackNavigator()
+const Tabs = createBottomTabNavigator()
+
+placeScenes(
+  Object.fromEntries([
+    ...tabs.flatMap(({ key, scenes }) => Object.keys(scenes).map((name) => [name, [ZELK, ALL_MY_TABS, TABS, key]])),
+    ...Object.entries(stacksBesideTabs).flatMap(([key, scenes]) => Object.keys(scenes).map((name) => [name, [ZELK, ALL_MY_TABS, key]])),
+  ]),
+)
+
+function makeSceneStack(scenes: Scenes) {
+  return function SceneStack() {
+    const { top } = useSafeAreaInsets()
+    const headerStyle = { height: getHeaderHeight() + top }
+    return (
+      <Stack.Navigator screenOptions={{ cardStyle: { flex: 1 }, headerShadowVisible: false, headerStyle, headerTitleAlign: 'center', headerTransparent: true }}>
+        {Object.entries(scenes).map(([name, scene]) => (
+          <Stack.Screen key={name} name={name} {...scene} />
+        ))}
+      </Stack.Navigator>
+    )
+  }
+}
+
+const tabStacks = tabs.map(({ key, scenes }) => <Tabs.Screen key={key} component={makeSceneStack(scenes)} name={key} />)
+const otherStacks = Object.entries(stacksBesideTabs).map(([key, scenes]) => <Stack.Screen key={key} component={makeSceneStack(scenes)} name={key} />)
+
+const BottomTabs = () => (
+  <Tabs.Navigator screenOptions={{ headerShown: false }} tabBar={({ state }) => <MenuTab state={state} tabs={tabs} />}>
+    {tabStacks}
+  </Tabs.Navigator>
+)
+
+const AllMyTabs = () => (
+  <Stack.Navigator screenOptions={{ cardStyle: { flex: 1 }, headerShown: false }}>
+    <Stack.Screen component={BottomTabs} name={TABS} />
+    {otherStacks}
+  </Stack.Navigator>
+)
+
+/** Everything that an account opens: the side drawer, the tabs, and the stacks that cover them. */
+export const AccountScenes = () => (
+  <Drawer.Navigator
+    drawerContent={() => <ControlPanel />}
+    screenOptions={{
+      drawerPosition: 'right',
+      drawerStyle: { backgroundColor: 'transparent', width: scale(270) },
+      drawerType: 'front',
+      headerShown: false,
+      overlayAccessibilityLabel: strings.string_cancel_cap,
+    }}
+  >
+    <Drawer.Screen component={AllMyTabs} name={ALL_MY_TABS} />
+  </Drawer.Navigator>
+)

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { LoginScreen } from '../../../login-ui/lib/index'
+import { initializeAccount } from '../../actions/account/initializeAccount'
+import { getBackgroundImage } from '../../actions/login/getBackgroundImage'
+import { logInForDevelopment } from '../../actions/login/logInForDevelopment'
+import { offerUpdate } from '../../actions/login/offerUpdate'
+import { showHelpModal } from '../../components/help/showHelpModal'
+import { LoadingScene } from '../../components/themed/LoadingScene'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { THEME } from '../../theme/legacyStyles'
+import { useTheme } from '../../theme/themeContext'
+
+const noTouchId = { isTouchEnabled: false, isTouchSupported: false }
+
+/** Hosts the login UI while nobody is logged in. */
+export function LoginScene() {
+  const dispatch = useDispatch()
+  const { fontFaceDefault, fontFaceMedium } = useTheme()
+  const { top } = useSafeAreaInsets()
+  const { account, context, fileStore } = useSelector((state) => state.core)
+  const username = useSelector((state) => state.nextUsername) ?? ''
+  const [backgroundImage, setBackgroundImage] = useState<{ uri: string }>()
+
+  useEffect(() => {
+    getBackgroundImage(fileStore).then(setBackgroundImage, (error) => console.log('No login background', error))
+    void dispatch(logInForDevelopment())
+    void dispatch(offerUpdate())
+  }, [dispatch, fileStore])
+
+  // the scenes of the account lie on top
+  if (account.username != null) return <LoadingScene />
+  return (
+    <View style={[styles.scene, { paddingTop: top }]} testID="zelk: login-scene">
+      <LoginScreen
+        accountOptions={{ pauseWallets: true }}
+        appName={strings.app_name_short}
+        backgroundImage={backgroundImage}
+        context={context}
+        fontDescription={{ regularFontFamily: fontFaceDefault, headingFontFamily: fontFaceMedium }}
+        parentButton={{
+          text: strings.string_help,
+          callback() {
+            Keyboard.dismiss()
+            void showHelpModal()
+          },
+        }}
+        primaryLogo={require('../../assets/logo/logo_large.png')}
+        username={username}
+        onLogin={(opened, touchIdInfo = noTouchId) => void dispatch(initializeAccount(opened, touchIdInfo))}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ scene: { backgroundColor: THEME.COLORS.PRIMARY, flex: 1 } })
