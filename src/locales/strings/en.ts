@@ -296,6 +296,7 @@ export const en = {
   string_cancel: 'CANCEL',
   string_ok_cap: 'OK',
   string_clear: 'Clear',
+  string_menu: 'Menu',
   string_delete: 'Delete',
   string_archive: 'Archive',
   string_archive_wallet: 'Archive Wallet',
