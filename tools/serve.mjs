@@ -1,8 +1,11 @@
-// node tools/serve.mjs FOLDER PORT: serves a build; an unknown path gives index.html, as a single-page app needs.
+// node tools/serve.mjs FOLDER PORT: serves a build, with the app's own servers below /servers.
+// An unknown path gives index.html, as a single-page app needs.
 import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import { extname, join, normalize } from 'node:path'
 import { pathToFileURL } from 'node:url'
+
+import { answer } from '../servers/answer.mjs'
 
 const types = {
   '.css': 'text/css',
@@ -19,6 +22,7 @@ const types = {
 export const serve = (folder, port) =>
   new Promise((resolve, reject) => {
     const server = createServer(async (request, response) => {
+      if (request.url.startsWith('/servers/')) return await answer(request, response)
       const send = async (name) => {
         const body = await readFile(join(folder, name))
         // Names of built files change with their content.

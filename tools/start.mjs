@@ -8,8 +8,8 @@ const port = Number(process.env.PORT ?? 8080)
 try {
   await setUp()
 
-  await buildWeb('release')
-  await serve('dist/release', port)
+  await buildWeb('local')
+  await serve('dist/local', port)
   console.log(`\nZelk runs at http://localhost:${port}`)
 } catch (error) {
   fail(error)

@@ -1,8 +1,7 @@
 import { EnvConfig } from './EnvConfig'
 
-// Browser tests find all of them where the page itself comes from.
-const testServer = process.env.EXPO_PUBLIC_TEST === '1' && globalThis.location != null ? `${globalThis.location.origin}/servers` : ''
-const addressOf = (address = testServer) => address.replace(/\/+$/, '')
+// Local builds and browser tests have one place for all of them.
+const addressOf = (address = process.env.EXPO_PUBLIC_SERVERS ?? '') => address.replace(/\/+$/, '')
 
 /** The app's own servers. An empty address: what needs that server rests. */
 export const servers = {

@@ -1,0 +1,54 @@
+// The app's own servers, as small as development and browser tests need them. What they know lies in the files beside.
+import { readFile } from 'node:fs/promises'
+
+const readJson = async (path) => JSON.parse(await readFile(new URL(path, import.meta.url), 'utf8'))
+const readReferrals = () => readJson('referrals.json')
+const noTweaks = { messages: [], plugins: [] }
+const alerts = new Map() // by user, device and currency
+
+const routes = {
+  // why the app was installed, and what belongs to a promotion or to a partner's accounts
+  'GET /ref': async () => (await readReferrals()).install,
+  'GET /api/v1/promo': async ({ installerId }) => (await readReferrals()).promotions[installerId],
+  'GET /api/v1/partner': async ({ installerId }) => (await readReferrals()).partners[installerId] ?? noTweaks,
+  'POST /api/v1/event': () => ({}),
+  'POST /events': () => ({}),
+
+  'GET /v1/exchangeRate': async ({ currency_pair: pair }) => {
+    const exchangeRate = (await readJson('../wallet-core/rates/coinPrices.json'))[pair.replace(/_USD$/, '')]
+    return exchangeRate == null ? undefined : { exchangeRate: String(exchangeRate) }
+  },
+
+  'POST /v1/device': () => ({}),
+  'POST /v1/user/device/attach': () => ({}),
+  'POST /v1/user/notifications': () => ({}),
+  'GET /v1/user/notifications/': ({ userId, deviceId }, code) => alerts.get(`${userId} ${deviceId} ${code}`) ?? { 1: false, 24: false },
+  'PUT /v1/user/notifications/': (query, code, { hours, enabled }) => {
+    const key = `${query.userId} ${query.deviceId} ${code}`
+    alerts.set(key, { 1: false, 24: false, ...alerts.get(key), [hours]: enabled })
+    return {}
+  },
+}
+
+const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*', 'access-control-allow-methods': '*', 'cache-control': 'no-store' }
+
+/** Answers a request below /servers/. */
+export async function answer(request, response) {
+  const send = (status, body) => response.writeHead(status, { ...headers, 'content-type': 'application/json' }).end(JSON.stringify(body))
+  if (request.method === 'OPTIONS') return send(200, {})
+  try {
+    const { pathname, searchParams } = new URL(request.url, 'http://localhost')
+    const path = pathname.replace('/servers', '')
+    const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
+    const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
+    send(found == null ? 404 : 200, found ?? { error: 'Not found' })
+  } catch (error) {
+    send(400, { error: String(error) })
+  }
+}
+
+async function readBody(request) {
+  let text = ''
+  for await (const part of request) text += part
+  return text === '' ? undefined : JSON.parse(text)
+}
