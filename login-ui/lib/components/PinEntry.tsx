@@ -37,4 +37,4 @@ export function PinEntry({ children, maxLength = 4, style }: Props) {
   )
 }
 
-const styles = StyleSheet.create({ entry: { color: 'transparent' } })
+const styles = StyleSheet.create({ entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8 } })

@@ -31,7 +31,7 @@ export function FormField({ autoFocus = false, forceFocus = false, style, ...res
       labelFontSize={scale(12)}
       returnKeyType="done"
       titleFontSize={scale(12)}
-      titleTextStyle={titleTextStyle}
+      titleTextStyle={[titleTextStyle, { color: style.errorColor }]}
       {...colors}
       {...rest}
     />

@@ -5,7 +5,7 @@ import { PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED } from '../../assets/image
 import { scale } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
-import { COLORS, FONTS } from '../../theme/legacyConstants'
+import { COLORS } from '../../theme/legacyConstants'
 
 /** What a new password still lacks, for the older scenes. */
 export function PasswordStatus() {
@@ -33,18 +33,17 @@ export function PasswordStatus() {
   )
 }
 
-const text = { fontFamily: FONTS.fontFamilyRegular, textAlign: 'center' } as const
 const styles = StyleSheet.create({
-  panel: { alignItems: 'center', backgroundColor: COLORS.GRAY_4, height: scale(128), justifyContent: 'space-around', width: '100%' },
+  panel: { alignItems: 'center', backgroundColor: COLORS.GRAY_4, minHeight: scale(128), justifyContent: 'space-around', width: '100%' },
   hintPanel: { backgroundColor: COLORS.WHITE, justifyContent: 'center' },
-  hint: { ...text, fontSize: scale(17), width: '80%' },
+  hint: { fontSize: scale(17), textAlign: 'center', width: '80%' },
   rules: { paddingTop: scale(5) },
   rule: { height: scale(16), marginTop: scale(4) },
   crackTimeBox: { alignItems: 'center', height: scale(48), justifyContent: 'flex-end', marginTop: scale(5), width: '100%' },
-  crackTime: { ...text, fontSize: scale(12), paddingVertical: scale(6), width: '90%' },
+  crackTime: { fontSize: scale(12), paddingVertical: scale(6), textAlign: 'center', width: '90%' },
 })
 const checkboxStyles = StyleSheet.create({
   container: { alignItems: 'center', flex: 1, flexDirection: 'row', justifyContent: 'flex-start' },
   checkbox: { marginRight: scale(5), padding: scale(2) },
-  text: { color: COLORS.GRAY_2, fontFamily: FONTS.fontFamilyRegular, fontSize: scale(13) },
+  text: { color: COLORS.GRAY_2, fontSize: scale(13) },
 })

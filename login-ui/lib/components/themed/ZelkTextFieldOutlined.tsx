@@ -107,7 +107,11 @@ export function ZelkTextFieldOutlined({
           {label}
         </FloatingLabel>
       </View>
-      {showSearchIcon ? <Feather aria-hidden name="search" style={[styles.searchIcon, { left: side }]} /> : null}
+      {showSearchIcon ? (
+        <View style={[styles.searchIcon, { left: side }]}>
+          <Feather aria-hidden color={theme.iconDeactivated} name="search" size={theme.rem(1)} />
+        </View>
+      ) : null}
       <TextInput
         aria-label={label}
         {...rest}
@@ -156,9 +160,9 @@ export function ZelkTextFieldOutlined({
 
 const webStyle = (caretColor: string) => ({ caretColor, outlineStyle: 'solid', outlineWidth: 0 }) as TextStyle
 
-const getStyles = cacheStyles(({ dangerText, fontFaceDefault, iconDeactivated, primaryText, rem }) => ({
+const getStyles = cacheStyles(({ dangerText, fontFaceDefault, primaryText, rem }) => ({
   labelBand: { bottom: 0, justifyContent: 'center', pointerEvents: 'none', position: 'absolute', top: 0 },
-  searchIcon: { alignSelf: 'center', color: iconDeactivated, fontSize: rem(1), position: 'absolute' },
+  searchIcon: { bottom: 0, justifyContent: 'center', pointerEvents: 'none', position: 'absolute', top: 0 },
   // the whole field is the text entry, so that a tap anywhere on it gives it the focus
   input: { color: primaryText },
   clearButton: { bottom: 0, justifyContent: 'center', position: 'absolute', right: 0, top: 0 },
