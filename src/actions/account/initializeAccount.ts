@@ -25,7 +25,7 @@ export const initializeAccount =
     dispatch({ type: 'LOGIN', data: account })
     Actions.push(ZELK)
     void dispatch(attachToUser())
-     
+
     const walletInfos = account.allKeys.map(({ id, keys, ...info }) => info)
     console.log('Wallet Infos:', walletInfos)
 
