@@ -31,6 +31,8 @@ async function dragByFinger(page: Page, thumb: Locator, distance: number): Promi
   await touch('touchEnd', distance)
 }
 
+const getFontSize = (element: Element) => parseFloat(getComputedStyle(element).fontSize)
+
 test.beforeEach(({ page }) => page.goto('/components'))
 
 for (const size of [
@@ -46,6 +48,9 @@ for (const size of [
       await page.setViewportSize({ ...size, height: 6500 })
       const ends = await page.locator('[dir=auto]').evaluateAll((texts) => texts.map((text) => text.getBoundingClientRect().right))
       expect(Math.max(...ends)).toBeLessThanOrEqual(size.width)
+      // longer than its line, but not too long to shrink until it fits
+      const ownSize = await page.getByText('Text', { exact: true }).evaluate(getFontSize)
+      expect(await page.getByText('This text shrinks').first().evaluate(getFontSize)).toBeLessThan(ownSize)
       for (const name of ['dark', 'light']) {
         await page.screenshot({ path: info.outputPath(`${name}.png`) })
         await theme.click()

@@ -3,20 +3,12 @@ import type { Text } from 'react-native'
 
 import type { TextFit } from './textFit.types'
 
-const refits = new Map<Element, () => void>()
-let observer: ResizeObserver | undefined
-
-/** Fits again whenever the text or the box around it changes its size. */
+/** Fits again when the text or the box around it changes its size: a frame later, as it changes sizes itself. */
 function watchSize(element: Element, refit: () => void) {
-  observer ??= new ResizeObserver((entries) => {
-    for (const { target } of entries) refits.get(target)?.()
-  })
-  refits.set(element, refit)
+  const observer = new ResizeObserver(() => requestAnimationFrame(refit))
   observer.observe(element)
-  return () => {
-    refits.delete(element)
-    observer?.unobserve(element)
-  }
+  if (element.parentElement != null) observer.observe(element.parentElement)
+  return () => observer.disconnect()
 }
 
 function fits(element: HTMLElement): boolean {
@@ -24,7 +16,8 @@ function fits(element: HTMLElement): boolean {
   range.selectNodeContents(element)
   const text = range.getBoundingClientRect()
   const box = element.getBoundingClientRect()
-  return text.right <= box.right + 0.05 && text.left >= box.left - 0.05 && text.bottom <= box.bottom + 1
+  const { paddingLeft, paddingRight } = getComputedStyle(element)
+  return text.width <= box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.05 && text.bottom <= box.bottom + 1
 }
 
 function fit(element: HTMLElement, size: number, minScale: number): void {

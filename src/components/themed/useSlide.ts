@@ -30,7 +30,7 @@ export function useSlide({ start, completePoint, enabled, showSpinner, reset, on
   useAnimatedReaction(
     () => x.get() >= start,
     (atStart, before) => {
-      if (!atStart || before === true) return
+      if (!atStart || before !== false) return
       armed.set(true)
       scheduleOnRN(setSteps, 0)
     },
