@@ -111,6 +111,7 @@ type WalletAction =
   | With<'UI/WALLETS/SELECT_WALLET', { walletId: string; currencyCode: string }>
   | With<'NEW_RECEIVE_ADDRESS', { receiveAddress: ZelkReceiveAddress }>
   | With<'UPDATE_WALLET_ENABLED_TOKENS', { walletId: string; tokens: string[] }>
+  | With<'ENABLED_TOKENS_LOADED', { [walletId: string]: string[] }>
   | With<'INSERT_WALLET_IDS_FOR_PROGRESS', { activeWalletIds: string[] }>
   | With<'UPDATE_WALLET_LOADING_PROGRESS', { walletId: string; addressLoadingProgress: number }>
   | With<'RESET_WALLET_LOADING_PROGRESS', { walletId: string }>

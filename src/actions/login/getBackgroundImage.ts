@@ -1,6 +1,3 @@
-import { Platform } from 'react-native'
-import * as z from 'zod/mini'
-
 import type { ZelkFileStore } from '../../../core-shim/types/stores'
 import { downloads } from '../../../platform/downloads'
 import { ZELK_CONTENT_SERVER } from '../../helpers/constants'
@@ -9,15 +6,14 @@ const file = 'login_bg.gif'
 const url = `${ZELK_CONTENT_SERVER}/${file}`
 const cacheFile = 'themeCache.json'
 
-const asDate = z.pipe(
-  z.iso.datetime(),
-  z.transform((text) => new Date(text)),
-)
-const asThemeCache = z.object({ assets: z.record(z.string(), z.object({ start: asDate, expiration: asDate })) })
+interface Cache {
+  assets: { [url: string]: { start: string; expiration: string } | undefined }
+}
 
-const readCache = async (fileStore: ZelkFileStore) => {
+async function readCache(fileStore: ZelkFileStore): Promise<Cache> {
   try {
-    return asThemeCache.parse(JSON.parse(await fileStore.getText(cacheFile)))
+    const { assets }: Cache = JSON.parse(await fileStore.getText(cacheFile))
+    return { assets: { [url]: assets[url] } }
   } catch {
     return { assets: {} }
   }
@@ -25,12 +21,12 @@ const readCache = async (fileStore: ZelkFileStore) => {
 
 /** The picture behind the login scenes that the content server gave out for these days, once this device holds it. */
 export async function getBackgroundImage(fileStore: ZelkFileStore): Promise<{ uri: string } | undefined> {
-  // only the browser build comes from a server of its own
-  if (ZELK_CONTENT_SERVER === '' && Platform.OS !== 'web') return
+  if (ZELK_CONTENT_SERVER === '') return
   const now = new Date()
   const entry = (await readCache(fileStore)).assets[url]
   refresh(fileStore).catch((error) => console.warn(`Error downloading ${file}`, error))
-  if (entry == null || entry.start >= now || entry.expiration <= now) return
+  const isCurrent = entry != null && new Date(entry.start) < now && new Date(entry.expiration) > now
+  if (!isCurrent) return
   const uri = await downloads.find(file)
   return uri == null ? undefined : { uri }
 }
@@ -40,15 +36,17 @@ async function refresh(fileStore: ZelkFileStore): Promise<void> {
   const save = () => fileStore.setText(cacheFile, JSON.stringify(cache))
 
   const { headers } = await fetch(url, { method: 'HEAD' })
-  const [start, expiration] = ['start', 'expiration'].map((name) => new Date(headers.get(`x-amz-meta-${name}-date`) ?? NaN))
-  if (isNaN(+start) || isNaN(+expiration)) throw new Error('Failed to find file on CDN')
+  const readDate = (name: string) => new Date(headers.get(`x-amz-meta-${name}-date`) ?? NaN)
+  const [startDate, expirationDate] = [readDate('start'), readDate('expiration')]
+  if (isNaN(+startDate) || isNaN(+expirationDate)) throw new Error('Failed to find file on CDN')
 
   const entry = cache.assets[url]
-  if (expiration < new Date()) {
+  if (expirationDate < new Date()) {
     delete cache.assets[url]
     return await save()
   }
-  if (+entry?.start === +start && +entry?.expiration === +expiration) return
+  const [start, expiration] = [startDate.toISOString(), expirationDate.toISOString()]
+  if (entry?.start === start && entry.expiration === expiration) return
   await downloads.fetch(url, file)
   cache.assets[url] = { start, expiration }
   await save()

@@ -1,8 +1,8 @@
+import { openAccount } from './openAccount'
 import { showError } from '../../components/themed/showError'
 import { snooze } from '../../helpers/async'
 import { EnvConfig } from '../../helpers/EnvConfig'
 import type { ThunkAction } from '../../state/thunk'
-import { initializeAccount } from '../account/initializeAccount'
 
 const { YOLO_PASSWORD, YOLO_USERNAME } = EnvConfig
 let isDone = false
@@ -14,7 +14,7 @@ export const logInForDevelopment = (): ThunkAction<Promise<void>> => async (disp
   await snooze(500)
   try {
     const account = await getState().core.context.loginWithPassword(YOLO_USERNAME, YOLO_PASSWORD)
-    await dispatch(initializeAccount(account, { isTouchEnabled: false, isTouchSupported: false }))
+    await dispatch(openAccount(account))
   } catch (error) {
     showError(error)
   }

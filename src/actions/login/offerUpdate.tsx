@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 import { deviceInfo } from '../../../platform/deviceInfo'
-import { UpdateModal } from '../../components/login/UpdateModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
+import { loadModule } from '../../helpers/async'
 import { ZELK_CONTENT_SERVER } from '../../helpers/constants'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -15,13 +15,14 @@ export const offerUpdate = (): ThunkAction<Promise<void>> => async (dispatch, ge
   if (version == null || version.localeCompare(deviceInfo.appVersion, 'en', { numeric: true }) <= 0) return
   if (version === (await fileStore.getText(ignoredFile).catch(() => ''))) return
 
+  const { UpdateModal } = await loadModule(() => import('../../components/login/UpdateModal'))
   const skip = () => void fileStore.setText(ignoredFile, version).catch((error) => console.log('Could not note the skipped update', error))
   await OverlayHost.show((bridge) => <UpdateModal bridge={bridge} onSkip={skip} />)
 }
 
-/** The content server knows what the stores have: Android's can't be asked. A browser always loads the newest version. */
+/** The content server knows what the stores have: Android's can't be asked. Browsers have none, since they always load the newest version. */
 async function fetchStoreVersion(): Promise<string | undefined> {
-  if (ZELK_CONTENT_SERVER === '' || Platform.OS === 'web') return
+  if (ZELK_CONTENT_SERVER === '') return
   const versions: { [system: string]: unknown } = await (await fetch(`${ZELK_CONTENT_SERVER}/storeVersions.json`)).json()
   const version = versions[Platform.OS]
   return typeof version === 'string' ? version : undefined

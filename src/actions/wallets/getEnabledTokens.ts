@@ -11,12 +11,13 @@ export const getEnabledTokens =
     const { account } = getState().core
     const { customTokens } = getState().ui.settings
     const wallets = walletIds.flatMap((id) => account.currencyWallets[id] ?? [])
-    const found = await Promise.all(wallets.map(async (wallet) => ({ id: wallet.id, tokens: await readTokens(wallet, customTokens).catch(showError) })))
+    const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, customTokens).catch(showError)))
     if (getState().core.account !== account) return
 
-    const changed = found.filter(({ tokens }) => tokens != null && tokens.length > 0)
-    for (const { id, tokens = [] } of changed) dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId: id, tokens } })
-    if (changed.length > 0) dispatch(refreshWallets(changed.map(({ id }) => id)))
+    const loaded = Object.fromEntries(wallets.flatMap(({ id }, i) => (found[i]?.length ? [[id, found[i]]] : [])))
+    if (Object.keys(loaded).length === 0) return
+    dispatch({ type: 'ENABLED_TOKENS_LOADED', data: loaded })
+    dispatch(refreshWallets(Object.keys(loaded)))
   }
 
 /** Codes that nobody knows stay in the file: another version of the app may. */

@@ -10,6 +10,8 @@ export function updateWalletsEnabledTokens(getState: GetState): void {
   for (const wallet of Object.values(core.account.currencyWallets)) {
     const { enabledTokens = [] } = ui.wallets.byId[wallet.id] ?? {}
     if (!tokenChains.includes(wallet.type) || enabledTokens.length === 0) continue
-    wallet.changeEnabledTokens(enabledTokens.filter((code) => !hidden.has(code))).catch(showError)
+    const codes = enabledTokens.filter((code) => !hidden.has(code))
+    const [, ...known] = Object.keys(wallet.balances)
+    if (codes.join() !== known.join()) wallet.changeEnabledTokens(codes).catch(showError)
   }
 }

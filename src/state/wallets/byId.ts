@@ -27,6 +27,8 @@ export function byId(state: WalletsById, action: Action): WalletsById {
       return change(state, [action.data.walletId], () => ({ receiveAddress: action.data.receiveAddress }))
     case 'UPDATE_WALLET_ENABLED_TOKENS':
       return change(state, [action.data.walletId], () => ({ enabledTokens: action.data.tokens }))
+    case 'ENABLED_TOKENS_LOADED':
+      return change(state, Object.keys(action.data), ({ id }) => ({ enabledTokens: action.data[id] }))
     case 'ADD_NEW_CUSTOM_TOKEN_SUCCESS':
       return change(state, [action.data.walletId], () => ({ enabledTokens: action.data.enabledTokens }))
     case 'ADD_NEW_TOKEN_THEN_DELETE_OLD_SUCCESS': {
