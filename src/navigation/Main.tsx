@@ -8,6 +8,7 @@ import { late } from './late'
 import { LOGIN, ZELK } from './sceneKeys'
 import { backButton } from '../../platform/backButton'
 import { logEvent } from '../actions/analytics/logEvent'
+import { loadSession } from '../actions/login/openAccount'
 import { handleBack } from '../actions/navigation/handleBack'
 import { registerDevice } from '../actions/push/registerDevice'
 import { EnvConfig } from '../helpers/EnvConfig'
@@ -31,7 +32,10 @@ export function Main() {
     void logEvent('AppStart')
     void dispatch(registerDevice())
     // the login scene first; these have time while somebody types
-    const timer = setTimeout(() => void AccountScenes.preload().catch(() => undefined), 1000)
+    const timer = setTimeout(() => {
+      void loadSession()
+      void AccountScenes.preload()
+    }, 1000)
     return () => clearTimeout(timer)
   }, [dispatch])
 

@@ -2,28 +2,21 @@ import { useEffect, useState } from 'react'
 import type { ComponentType } from 'react'
 
 import { LoadingScene } from '../components/themed/LoadingScene'
+import { loadModule } from '../helpers/async'
 
 /** A component whose module loads when it is first drawn, or earlier by `preload`. */
 export function late<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  let loading: Promise<void> | undefined
   let loaded: ComponentType<Props> | undefined
-  async function preload() {
-    loaded ??= await load()
-  }
+  const preload = () =>
+    (loading ??= loadModule(load).then((Scene) => {
+      loaded = Scene
+    }))
 
   function Late(props: Props) {
     const [Scene, setScene] = useState(() => loaded)
     useEffect(() => {
-      if (Scene != null) return
-      let timer: ReturnType<typeof setTimeout> | undefined
-      // a browser may be without its network just now
-      const attempt = () => {
-        const retry = () => {
-          timer = setTimeout(attempt, 2000)
-        }
-        preload().then(() => setScene(() => loaded), retry)
-      }
-      attempt()
-      return () => clearTimeout(timer)
+      if (Scene == null) void preload().then(() => setScene(() => loaded))
     }, [Scene])
     return Scene == null ? <LoadingScene /> : <Scene {...props} />
   }

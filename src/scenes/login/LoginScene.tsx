@@ -3,18 +3,16 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoginScreen } from '../../../login-ui/lib/index'
-import { initializeAccount } from '../../actions/account/initializeAccount'
 import { getBackgroundImage } from '../../actions/login/getBackgroundImage'
 import { logInForDevelopment } from '../../actions/login/logInForDevelopment'
 import { offerUpdate } from '../../actions/login/offerUpdate'
+import { openAccount } from '../../actions/login/openAccount'
 import { showHelpModal } from '../../components/help/showHelpModal'
 import { LoadingScene } from '../../components/themed/LoadingScene'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { THEME } from '../../theme/legacyStyles'
 import { useTheme } from '../../theme/themeContext'
-
-const noTouchId = { isTouchEnabled: false, isTouchSupported: false }
 
 /** Hosts the login UI while nobody is logged in. */
 export function LoginScene() {
@@ -50,7 +48,7 @@ export function LoginScene() {
         }}
         primaryLogo={require('../../assets/logo/logo_large.png')}
         username={username}
-        onLogin={(opened, touchIdInfo = noTouchId) => void dispatch(initializeAccount(opened, touchIdInfo))}
+        onLogin={(opened, touchIdInfo) => void dispatch(openAccount(opened, touchIdInfo))}
       />
     </View>
   )
