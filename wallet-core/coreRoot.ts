@@ -1,4 +1,3 @@
-
 import { makeContext } from './context/makeContext'
 import type { CoreWorld } from './CoreWorld'
 import { deviceIo } from './deviceIo'
@@ -11,6 +10,7 @@ let world: CoreWorld | undefined
 export const zelkCoreRoot = {
   async makeZelkContext(io, nativeIo, log, pluginUris, options) {
     world ??= makeCoreWorld(deviceIo)
+    if (__DEV__ || process.env.EXPO_PUBLIC_TEST === '1') (await import('./testing/showControl')).showControl(world.network)
     return (await makeContext(world, log, options)).context
   },
 } as Partial<ZelkCoreRoot> as ZelkCoreRoot

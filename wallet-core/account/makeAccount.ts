@@ -31,7 +31,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
   const list = makeWalletList(files.core, withLock, `${topic} wallets`)
   const [first, configs] = await Promise.all([
     list.read(),
-    makeCurrencyConfigs({ plugins, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
+    makeCurrencyConfigs({ plugins, network: world.network, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
   ])
   const wallets = makeAccountWallets(setup, files, configs, pauseWallets)
   await wallets.follow(first)

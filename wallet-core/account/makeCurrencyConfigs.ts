@@ -2,7 +2,9 @@ import type { ZelkCurrencyConfig } from '../../core-shim/types/currencyConfig'
 import type { Json } from '../../core-shim/types/root'
 import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
 import type { CoreIo } from '../io'
+import type { Network } from '../network/Network'
 import type { SealedFiles } from '../storage/SealedFiles'
+import { makeConfigMethods } from '../wallets/makeConfigMethods'
 import { makeWatchable } from '../watchable'
 
 const place = 'pluginSettings'
@@ -10,6 +12,7 @@ type Settings = { [pluginId: string]: Json }
 
 interface Setup {
   plugins: CurrencyPlugin[]
+  network: Network
   files: SealedFiles
   withLock: CoreIo['withLock']
   lock: string
@@ -18,7 +21,7 @@ interface Setup {
 }
 
 /** An account's view of the currencies: what they are and how the user set them. */
-export async function makeCurrencyConfigs({ plugins, files, withLock, lock, onChange, onError }: Setup) {
+export async function makeCurrencyConfigs({ plugins, network, files, withLock, lock, onChange, onError }: Setup) {
   const read = async (): Promise<Settings> => JSON.parse((await files.read(place)) ?? '{}')
   const first = await read()
 
@@ -28,6 +31,7 @@ export async function makeCurrencyConfigs({ plugins, files, withLock, lock, onCh
     const config: ZelkCurrencyConfig = {
       currencyInfo,
       userSettings: first[pluginId],
+      otherMethods: makeConfigMethods(plugin, network),
       watch: live.watch,
       async changeUserSettings(userSettings) {
         await withLock(lock, async () => {

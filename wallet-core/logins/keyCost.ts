@@ -13,17 +13,22 @@ export interface KeyCost {
 const least = { N: 16384, r: 8, p: 1 }
 const most = { N: 65536, p: 16 } // 64 MB of memory, which every phone can spare
 
+const small = least.N / 16
+
 /** Measures this device, so that deriving a key takes it about as long as asked, and an attacker as long again for every guess. */
 export async function measureKeyCost(io: CoreIo, milliseconds: number): Promise<KeyCost> {
   const salt = io.random(32)
-  let fastest = Infinity
-  // The first run is slow: the engine hasn't compiled it yet.
-  for (let run = 0; run < 3; run++) {
+  async function time(N: number) {
     const start = io.now()
-    await io.scrypt(salt, salt, { ...least, N: least.N / 4, dkLen: 32 })
-    fastest = Math.min(fastest, io.now() - start)
+    await io.scrypt(salt, salt, { ...least, N, dkLen: 32 })
+    return io.now() - start
   }
-  const affordable = milliseconds / (Math.max(fastest, 1) * 4) // times the least cost
+  // What every derivation takes to begin with is in both and falls out.
+  const first = [await time(small), await time(least.N)]
+  const second = [await time(small), await time(least.N)]
+  const difference = Math.min(first[1], second[1]) - Math.min(first[0], second[0])
+  const affordable = milliseconds / Math.max(1, (difference * 16) / 15) // times the least cost
+
   const N = least.N * 2 ** Math.max(0, Math.min(Math.log2(most.N / least.N), Math.floor(Math.log2(affordable))))
   const p = Math.max(1, Math.min(most.p, Math.round((affordable * least.N) / N)))
   return { salt: base64.encode(salt), N, r: least.r, p }

@@ -6,7 +6,6 @@ import { secureRandom } from '../secureRandom'
 import { memoryStore } from './memoryStore'
 import { orderedStore } from '../storage/orderedStore'
 
-
 function memoryLock(): WithDeviceLock {
   const queues = new Map<string, Promise<unknown>>()
   return (name, job) => {
