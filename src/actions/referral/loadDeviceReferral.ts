@@ -1,6 +1,6 @@
 import { readAnswer, utilWaterfall } from './utilWaterfall'
+import { loadModule } from '../../helpers/async'
 import { servers } from '../../helpers/servers'
-import { asDeviceReferral } from '../../state/settingsFiles/asReferral'
 import type { ThunkAction } from '../../state/thunk'
 import { logEvent } from '../analytics/logEvent'
 
@@ -9,6 +9,7 @@ const fileName = 'utilityServer.json'
 /** Why the app was installed. Only a fresh install asks the server. */
 export const loadDeviceReferral = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { context, fileStore } = getState().core
+  const { asDeviceReferral } = await loadModule(() => import('../../state/settingsFiles/asReferral')) // the first screen does without
   try {
     dispatch({ type: 'DEVICE_REFERRAL_LOADED', data: asDeviceReferral.parse(JSON.parse(await fileStore.getText(fileName))) })
     return
