@@ -19,10 +19,14 @@ const Drawer = createDrawerNavigator()
 const Stack = createStackNavigator()
 const Tabs = createBottomTabNavigator()
 
+const besideTabs = [ZELK, ALL_MY_TABS]
+const inTabs = [...besideTabs, TABS]
+/** A key that names a stack and a scene in it means the scene. */
+const placesIn = (containers: string[], key: string, scenes: Scenes) => [[key, containers], ...Object.keys(scenes).map((name) => [name, [...containers, key]])]
 placeScenes(
   Object.fromEntries([
-    ...tabs.flatMap(({ key, scenes }) => Object.keys(scenes).map((name) => [name, [ZELK, ALL_MY_TABS, TABS, key]])),
-    ...Object.entries(stacksBesideTabs).flatMap(([key, scenes]) => Object.keys(scenes).map((name) => [name, [ZELK, ALL_MY_TABS, key]])),
+    ...tabs.flatMap(({ key, scenes }) => placesIn(inTabs, key, scenes)),
+    ...Object.entries(stacksBesideTabs).flatMap(([key, scenes]) => placesIn(besideTabs, key, scenes)),
   ]),
 )
 

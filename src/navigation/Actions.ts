@@ -37,8 +37,9 @@ function dispatch(action: Parameters<typeof navigationRef.dispatch>[0]) {
 
 function jump(name: string, params?: Params) {
   const [outermost = name, ...inner] = [...(containersOf[name] ?? []), name]
-  const nested = inner.reduceRight<object>((inside, screen) => ({ screen, params: inside, initial: false }), wrap(name, params))
-  dispatch(CommonActions.navigate(outermost, nested))
+  // back to a scene or container that is open already, not to a second copy of it
+  const nested = inner.reduceRight<object>((inside, screen) => ({ screen, params: inside, initial: false, pop: true }), wrap(name, params))
+  dispatch(CommonActions.navigate(outermost, nested, { pop: true }))
 }
 
 export const Actions = {

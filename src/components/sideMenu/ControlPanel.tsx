@@ -50,7 +50,9 @@ export function ControlPanel() {
       <View ref={panel} style={styles.panels} tabIndex={-1}>
         <View style={styles.head}>
           <Image aria-hidden source={theme.isDark ? logoForDark : logoForLight} style={styles.logo} />
-          <ExchangeRateRow />
+          <View style={styles.rate}>
+            <ExchangeRateRow />
+          </View>
           <MenuRow
             aria-expanded={otherUsers.length > 0 ? isDropped : undefined}
             iconName="cp-account"
@@ -83,8 +85,9 @@ export function ControlPanel() {
 
 const getStyles = cacheStyles(({ modal, rem }) => ({
   panels: { flex: 1 },
-  head: { backgroundColor: modal, borderTopLeftRadius: rem(1), paddingTop: rem(1.5) },
-  logo: { alignSelf: 'center', height: 28, marginBottom: rem(1), width: 76 },
+  head: { backgroundColor: modal, borderTopLeftRadius: rem(1), paddingVertical: rem(1) },
+  logo: { alignSelf: 'center', height: 28, marginVertical: rem(1), width: 76 },
+  rate: { marginBottom: rem(0.75) },
   body: { backgroundColor: modal, borderBottomLeftRadius: rem(1), flex: 1, overflow: 'hidden' },
   rows: { flex: 1, paddingVertical: rem(0.5) },
   dimmer: { backgroundColor: modal },
