@@ -1,3 +1,4 @@
+export const SAFE_LOADER = require('./safeLoader.gif')
 export const LOGO_BIG = require('./logo/logo_big.png')
 export const LOGO_SMALL = require('./logo/logo_small.png')
 export const LOGO_DOT = require('./logo/logoHolderDot.png')

@@ -1,0 +1,42 @@
+import { ScrollView, View } from 'react-native'
+
+import { DigitInput, MAX_PIN_LENGTH } from './DigitInput'
+import { FadingButton } from './FadingButton'
+import { useScrollToEnd } from './useScrollToEnd'
+import { ThemedScene } from '../../components/themed/ThemedScene'
+import { ZelkText } from '../../components/themed/ZelkText'
+import { logEvent } from '../../helpers/logEvent'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+export function NewAccountPinScene() {
+  const dispatch = useDispatch()
+  const styles = getStyles(useTheme())
+  const isReady = useSelector(({ create }) => create.pin.length === MAX_PIN_LENGTH && !create.pinErrorMessage)
+  const scrollView = useScrollToEnd(isReady)
+
+  function handleNext(): void {
+    if (isReady) dispatch({ type: 'NEW_ACCOUNT_TOS' })
+    else logEvent('Signup_PIN_Invalid')
+  }
+  return (
+    <ThemedScene title={strings.choose_title_pin} onBack={() => dispatch({ type: 'NEW_ACCOUNT_PASSWORD' })}>
+      <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
+        <ZelkText numberOfLines={2} style={styles.description}>
+          {strings.pin_desc}
+        </ZelkText>
+        <DigitInput />
+        <View style={styles.actions}>
+          <FadingButton label={strings.next_label} visible={isReady} onPress={handleNext} />
+        </View>
+      </ScrollView>
+    </ThemedScene>
+  )
+}
+
+const getStyles = cacheStyles(({ rem }) => ({
+  description: { margin: rem(0.5) },
+  // with room for the number pad below the button
+  actions: { marginTop: rem(5), minHeight: rem(18) },
+}))

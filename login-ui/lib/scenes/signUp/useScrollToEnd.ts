@@ -1,0 +1,12 @@
+import { useEffect, useRef } from 'react'
+import type { RefObject } from 'react'
+import type { ScrollView } from 'react-native'
+
+/** Scrolls the view that gets this reference to its end whenever the flag turns on. */
+export function useScrollToEnd(flag: boolean): RefObject<ScrollView | null> {
+  const scrollView = useRef<ScrollView>(null)
+  useEffect(() => {
+    if (flag) scrollView.current?.scrollToEnd()
+  }, [flag])
+  return scrollView
+}
