@@ -113,6 +113,6 @@ test('a damaged holding is put aside, and the rest goes on', async () => {
   const place = `ledger/${chain}/${anna.address}`
   texts.set(place, texts.get(place)!.slice(0, 20))
   expect(await anna.balance()).toBeUndefined()
-  expect([...texts.keys()]).toContain(`damaged/${place}`)
+  expect([...texts.keys()]).toContainEqual(expect.stringContaining(`damaged/${place}.`))
   expect(await ben.balance()).toBe('1000')
 })

@@ -1,6 +1,7 @@
 import type { CoreIo } from '../io'
 import type { Entry, Holding } from './Holding'
 import { emptyHolding, takePage } from './Holding'
+import { keepDamaged } from '../storage/keepDamaged'
 
 const journal = 'ledger/journal'
 const placeOf = (chain: string, address: string) => `ledger/${chain}/${address}`
@@ -25,7 +26,7 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
     try {
       return JSON.parse(text)
     } catch {
-      await store.write(`damaged/${place}`, text)
+      await keepDamaged(store, place, text)
       await store.remove(place)
     }
   }

@@ -1,0 +1,101 @@
+
+import { makeTestCore, testUser } from './makeTestCore'
+import { startWallet } from './makeTestWallets'
+import { memoryStore } from './memoryStore'
+import type { ZelkAccount } from '../../core-shim/types/account'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+
+const { username, password } = testUser
+/** A short life: each step reports what is done, so that it can be asked for after a crash. */
+async function live(core: ReturnType<typeof makeTestCore>, done: { [step: string]: string }) {
+  const { account } = await core.signUp()
+  done.account = account.username
+  await account.fileStore.setText('Settings.json', 'first')
+  await account.fileStore.setText('Settings.json', 'second')
+  done.setting = 'second'
+  const wallet = await account.createCurrencyWallet('wallet:litecoin', { name: 'Mine', fiatCurrencyCode: 'iso:EUR' })
+  done.wallet = wallet.id
+  await startWallet(wallet)
+  const spend = { spendTargets: [{ publicAddress: 'ltc1qw508d6qejxtdg4y5r3zarvary0c5xw7kgmn4n9', nativeAmount: '100000' }] }
+  const sent = await wallet.broadcastTx(await wallet.signTx(await wallet.makeSpend({ ...spend, metadata: { name: 'Bob' } })))
+  done.sent = sent.txid
+  await wallet.saveTx(sent)
+  done.saved = sent.txid
+  await account.changeWalletStates({ [wallet.id]: { sortIndex: 7 } })
+  done.order = '7'
+}
+
+async function findTransaction(wallet: ZelkCurrencyWallet, txid: string) {
+  const list = await wallet.getTransactions({ currencyCode: 'LTC' })
+  return list.find((transaction) => transaction.txid === txid)
+}
+
+/** What was reported as done must be there. */
+async function expectAll(account: ZelkAccount, done: { [step: string]: string }) {
+  if (done.setting != null) expect(await account.fileStore.getText('Settings.json')).toBe(done.setting)
+  if (done.wallet == null) return
+  const wallet = account.currencyWallets[done.wallet]
+  expect(wallet).toMatchObject({ name: 'Mine', fiatCurrencyCode: 'iso:EUR' })
+  await startWallet(wallet)
+  if (done.sent != null) expect(await findTransaction(wallet, done.sent)).toMatchObject({ nativeAmount: expect.stringMatching(/^-1\d{5}$/) })
+  if (done.saved != null) expect((await findTransaction(wallet, done.saved))?.metadata).toEqual({ name: 'Bob' })
+  if (done.order != null) expect(account.allKeys[0].sortIndex).toBe(7)
+}
+
+test('whichever write is the last before a crash, nothing that was done is lost', async () => {
+  let writes = 0
+  const whole = makeTestCore(memoryStore(new Map(), () => void writes++))
+  await live(whole, {})
+  await whole.close()
+  expect(writes).toBeGreaterThan(15)
+
+  for (let allowed = 0; allowed < writes; allowed++) {
+    const texts = new Map<string, string>()
+    let left = allowed
+    let crash = () => {}
+    const crashed = new Promise<void>((resolve) => (crash = resolve))
+    const dying = makeTestCore(
+      memoryStore(texts, () => {
+        if (left-- > 0) return
+        crash()
+        return new Promise(() => {}) // the write never happens, and nothing after it
+      }),
+    )
+    const done: { [step: string]: string } = {}
+    await Promise.race([crashed, live(dying, done)])
+
+    const core = makeTestCore(memoryStore(texts))
+    const context = await core.makeContext()
+    if (await context.usernameAvailable(username)) {
+      expect(done).toEqual({})
+      await core.signUp()
+    } else await expectAll(await context.loginWithPassword(username, password, { pauseWallets: true }), done)
+    await core.close()
+    await dying.close()
+  }
+})
+
+test('one damaged text never keeps the account from opening, and is kept', async () => {
+  const texts = new Map<string, string>()
+  const core = makeTestCore(memoryStore(texts))
+  const done: { [step: string]: string } = {}
+  await live(core, done)
+  await core.close()
+
+  const damages = [(text: string) => text.slice(0, text.length / 2), (text: string) => `${text.slice(0, 90)}${text[90] === 'A' ? 'B' : 'A'}${text.slice(91)}`]
+  for (const [name, text] of texts) {
+    for (const damage of damages) {
+      const damaged = new Map(texts).set(name, damage(text))
+      const again = makeTestCore(memoryStore(damaged))
+      const context = await again.makeContext()
+      const account = await context.loginWithPassword(username, password, { pauseWallets: true })
+      const wallet = account.currencyWallets[done.wallet]
+      expect([name, (await wallet.getReceiveAddress()).publicAddress]).toEqual([name, expect.stringMatching(/^ltc1/)])
+      await startWallet(wallet)
+      if (name.endsWith('/Settings.json')) await expect(account.fileStore.getText('Settings.json')).rejects.toMatchObject({ name: 'FileMissingError' })
+      else expect(await account.fileStore.getText('Settings.json')).toBe(done.setting)
+      await again.close()
+      expect([name, [...damaged.values()].includes(damage(text))]).toEqual([name, true])
+    }
+  }
+})
