@@ -1,4 +1,5 @@
 import { checkCurrencyCodes, checkFilterWallet } from './filters'
+import type { WalletFilter } from './filters'
 import { getObjectDiff } from './getObjectDiff'
 import { capitalize, splitTransactionCategory, truncateString } from './text'
 import { getCurrencyInfo, mergeTokens, mergeTokensRemoveInvisible } from './tokens'
@@ -13,20 +14,22 @@ test.each([
   expect(checkCurrencyCodes(entry, code)).toBe(expected)
 })
 
-const savings = { name: 'My Savings', currencyCode: 'USDC', currencyName: 'USD Coin' }
-test.each([
-  ['no search', '', undefined, undefined, true],
-  ['name with a blank', 'my sav', [], [], true],
-  ['code', 'dc', ['POLYGON-USDC'], ['ETH'], true],
-  ['currency name', 'usd coin', undefined, undefined, true],
-  ['no such text', 'gold', undefined, undefined, false],
-  ['not allowed', '', ['BTC', 'ETH'], undefined, false],
-  ['excluded', 'my', ['USDC'], ['ETH-USDC'], false],
-])('filters a wallet row: %s', (_name, search, allowed, excluded, expected) => {
-  expect(checkFilterWallet(savings, search, allowed, excluded)).toBe(expected)
+const isShown = (filter: WalletFilter, name = 'My Savings') => checkFilterWallet(filter)(name, 'ETH-USDC', 'USD Coin')
+test.each<[string, WalletFilter, boolean]>([
+  ['no search', { searchText: '' }, true],
+  ['name with a blank', { searchText: 'my sav', allowedCurrencyCodes: [] }, true],
+  ['code', { searchText: 'dc', allowedCurrencyCodes: ['usdc'], excludeCurrencyCodes: ['ETH'] }, true],
+  ['currency name', { searchText: 'USD COIN' }, true],
+  ['no such text', { searchText: 'gold' }, false],
+  ['the parent alone is allowed', { allowedCurrencyCodes: ['BTC', 'ETH'] }, false],
+  ['the token of its chain', { allowedCurrencyCodes: ['ETH-USDC'] }, true],
+  ['the token of another chain', { allowedCurrencyCodes: ['MATIC-USDC'] }, false],
+  ['excluded', { searchText: 'my', allowedCurrencyCodes: ['USDC'], excludeCurrencyCodes: ['ETH-USDC'] }, false],
+])('filters a wallet row: %s', (_name, filter, expected) => {
+  expect(isShown(filter)).toBe(expected)
 })
 test('only the first blank of a name is forgiven', () => {
-  expect(checkFilterWallet({ ...savings, name: 'My Big Wallet' }, 'my wallet')).toBe(false)
+  expect(isShown({ searchText: 'my wallet' }, 'My Big Wallet')).toBe(false)
 })
 
 test.each([

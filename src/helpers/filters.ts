@@ -1,9 +1,3 @@
-interface Subject {
-  name: string
-  currencyCode: string
-  currencyName: string
-}
-
 /** An entry is "CODE" or "PARENT-TOKEN", where the token alone counts. */
 export function checkCurrencyCodes(entry: string, currencyCode: string): boolean {
   const [first, second] = entry.split('-')
@@ -15,15 +9,29 @@ export const checkCurrencyCodesArray = (currencyCode: string, entries: string[])
 /** Only the first blank goes: "my wallet" finds "My Wallet". */
 export const unspacedLowercase = (text: string): string => text.replace(' ', '').toLowerCase()
 
-/** Whether a row of the wallet pickers stays. Empty lists allow all and exclude none. */
-export function checkFilterWallet(subject: Subject, searchText: string, allowed: string[] = [], excluded: string[] = []): boolean {
-  const { currencyCode } = subject
-  if (allowed.length > 0 && !checkCurrencyCodesArray(currencyCode, allowed)) return false
-  if (checkCurrencyCodesArray(currencyCode, excluded)) return false
-  if (searchText === '') return true
-  const search = unspacedLowercase(searchText)
-  return [unspacedLowercase(subject.name), currencyCode.toLowerCase(), unspacedLowercase(subject.currencyName)].some((text) => text.includes(search))
+export interface WalletFilter {
+  searchText?: string
+  /** "CODE" stands for every row of that currency, "PARENT-TOKEN" for the token of that chain alone. */
+  allowedCurrencyCodes?: string[]
+  excludeCurrencyCodes?: string[]
 }
 
+/** Makes the test whether a row of the wallet lists stays. Empty lists allow all and exclude none. */
+export function checkFilterWallet({ searchText = '', allowedCurrencyCodes = [], excludeCurrencyCodes = [] }: WalletFilter) {
+  const [allowed, excluded] = [allowedCurrencyCodes, excludeCurrencyCodes].map((codes) => new Set(codes.map((code) => code.toLowerCase())))
+  const search = unspacedLowercase(searchText)
+
+  return (name: string, fullCurrencyCode: string, currencyName: string): boolean => {
+    const fullCode = fullCurrencyCode.toLowerCase()
+    const code = getTokenPart(fullCode)
+    if (allowed.size > 0 && !allowed.has(code) && !allowed.has(fullCode)) return false
+    if (excluded.has(code) || excluded.has(fullCode)) return false
+    return search === '' || code.includes(search) || unspacedLowercase(name).includes(search) || unspacedLowercase(currencyName).includes(search)
+  }
+}
+
+/** "USDC" of "ETH-USDC", "ETH" of "ETH". */
+export const getTokenPart = (fullCurrencyCode: string): string => fullCurrencyCode.slice(fullCurrencyCode.indexOf('-') + 1)
+
 /** By character codes: capitals come first. */
-export const alphabeticalSort = (a: string, b: string): number => (a < b ? -1 : a > b ? 1 : 0)
+export const alphabeticalSort = <Key extends string | number>(a: Key, b: Key): number => (a < b ? -1 : a > b ? 1 : 0)

@@ -18,7 +18,7 @@ export function getCryptoAmount(
   exchangeDenomination: ZelkDenomination,
   fiatDenomination: ZelkDenomination,
   exchangeRate: string | number | undefined, // none when unknown or 0
-  guiWallet: GuiWallet,
+  guiWallet: Pick<GuiWallet, 'currencyCode'>,
 ): string {
   const { multiplier, symbol } = displayDenomination
   const balance = toDisplay(nativeBalance, multiplier, guiWallet.currencyCode)

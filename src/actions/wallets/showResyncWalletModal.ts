@@ -1,0 +1,22 @@
+import { confirmWalletAction } from './confirmWalletAction'
+import { updateWalletLoadingProgress } from './updateWalletLoadingProgress'
+import { getWalletName } from '../../helpers/wallets'
+import { strings } from '../../locales/strings'
+import type { ThunkAction } from '../../state/thunk'
+
+/** Lets a wallet read its chain again from the start. */
+export const showResyncWalletModal =
+  (walletId: string): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const wallet = getState().core.account.currencyWallets[walletId]
+    const question = `${strings.fragment_wallets_resync_wallet_first_confirm_message_mobile} ${getWalletName(wallet)}?`
+    if (!(await confirmWalletAction(strings.fragment_wallets_resync_wallet, strings.string_resync, question))) return
+
+    dispatch({ type: 'RESET_WALLET_LOADING_PROGRESS', data: { walletId } })
+    try {
+      await wallet.resyncBlockchain()
+    } finally {
+      // a core may be done, or give up, before anyone hears of its progress
+      dispatch(updateWalletLoadingProgress(walletId, wallet.syncRatio))
+    }
+  }

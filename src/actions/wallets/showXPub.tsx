@@ -1,0 +1,27 @@
+import { clipboard } from '../../../platform/clipboard'
+import { links } from '../../../platform/links'
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import type { ButtonsModalButton } from '../../components/themed/ButtonsModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showToast } from '../../components/themed/showToast'
+import { strings } from '../../locales/strings'
+import type { ThunkAction } from '../../state/thunk'
+
+/** The key that shows all of a wallet's payments, and spends none. */
+export const showXPub =
+  (walletId: string): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { currencyInfo, displayPublicSeed: xpub = '' } = getState().core.account.currencyWallets[walletId]
+    const { xpubExplorer } = currencyInfo
+    const buttons: { [key: string]: ButtonsModalButton } = { copy: { label: strings.fragment_request_copy_title, type: 'secondary' } }
+    if (xpubExplorer != null) buttons.link = { label: strings.transaction_details_show_advanced_block_explorer, type: 'secondary' }
+
+    const answer = await OverlayHost.show<string | undefined>((bridge) => (
+      <ButtonsModal closeArrow bridge={bridge} buttons={buttons} message={xpub} title={strings.fragment_wallets_view_xpub} />
+    ))
+    if (answer === 'copy') {
+      await clipboard.setText(xpub)
+      showToast(strings.fragment_wallets_pubkey_copied_title)
+    }
+    if (answer === 'link' && xpubExplorer != null) await links.open(xpubExplorer.replace('%s', () => xpub))
+  }

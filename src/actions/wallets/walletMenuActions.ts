@@ -1,0 +1,21 @@
+import { archiveWallet } from './archiveWallet'
+import { deleteWallet } from './deleteWallet'
+import { renameWallet } from './renameWallet'
+import { showRawKeys } from './showRawKeys'
+import { showResyncWalletModal } from './showResyncWalletModal'
+import { showSeed } from './showSeed'
+import { showXPub } from './showXPub'
+import type { ThunkAction } from '../../state/thunk'
+
+export type WalletMenuAction = (walletId: string, currencyCode: string) => ThunkAction<unknown>
+
+/** What each line of a wallet's menu does. Lines without an action aren't offered. */
+export const walletMenuActions: { [value: string]: WalletMenuAction | undefined } = {
+  delete: archiveWallet,
+  getRawKeys: showRawKeys,
+  getSeed: showSeed,
+  rawDelete: deleteWallet,
+  rename: renameWallet,
+  resync: showResyncWalletModal,
+  viewXPub: showXPub,
+}

@@ -1,0 +1,117 @@
+import { useImperativeHandle, useState } from 'react'
+import type { ReactNode, Ref } from 'react'
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+
+/** An armed row does what its side stands for when it is let go. */
+export type SwipeState = 'closed' | 'open' | 'armedLeft' | 'armedRight'
+
+export interface SwipeRowRef {
+  close: () => void
+  openLeft: () => void
+}
+
+interface Props {
+  ref?: Ref<SwipeRowRef>
+  children: (state: SwipeState) => ReactNode
+  /** What lies behind the row, drawn only while it is moved. */
+  renderHidden: (state: SwipeState) => ReactNode
+  /** How far the row stays open; 0 keeps that side shut. */
+  leftDistance?: number
+  rightDistance?: number
+  /** A swipe across the whole row. */
+  onSwipeLeft?: () => void
+  onSwipeRight?: () => void
+}
+
+const running = { duration: 200 }
+
+let closeOpenRow: (() => void) | undefined
+
+/** Of all rows, one at most is open. */
+export function closeSwipedRow(next?: () => void): void {
+  if (next !== closeOpenRow) closeOpenRow?.()
+  closeOpenRow = next
+}
+
+/** A row that slides aside, to buttons behind it or all the way. */
+export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightDistance = 0, onSwipeLeft, onSwipeRight }: Props) {
+  const { width } = useWindowDimensions()
+  const x = useSharedValue(0)
+  const start = useSharedValue(0)
+  const phase = useSharedValue<SwipeState>('closed')
+  const [state, setState] = useState<SwipeState>('closed')
+
+  const swipesLeft = onSwipeLeft != null
+  const swipesRight = onSwipeRight != null
+  const farthestLeft = swipesLeft ? width : leftDistance
+  const farthestRight = swipesRight ? width : rightDistance
+
+  const close = () => {
+    if (x.get() !== 0) x.set(withTiming(0, running))
+  }
+  const claim = () => closeSwipedRow(close)
+  function openLeft(): void {
+    claim()
+    x.set(withTiming(-leftDistance, running))
+  }
+  function finish(side: SwipeState): void {
+    close()
+    if (side === 'armedLeft') onSwipeLeft?.()
+    else onSwipeRight?.()
+  }
+  useImperativeHandle(ref, () => ({ close, openLeft }))
+
+  useAnimatedReaction(
+    () => x.get(),
+    (moved) => {
+      const before = phase.get()
+      const way = Math.abs(moved) / width
+      const side = moved > 0 ? 'armedRight' : 'armedLeft'
+      const isArmed = (moved > 0 ? swipesRight : swipesLeft) && (way > 0.35 || (way >= 0.15 && before === side))
+      const next = moved === 0 ? 'closed' : isArmed ? side : 'open'
+      if (next === before) return
+      phase.set(next)
+      scheduleOnRN(setState, next)
+    },
+  )
+
+  const pan = Gesture.Pan()
+    .activeOffsetX([-5, 5])
+    .failOffsetY([-10, 10])
+    .onStart(() => {
+      start.set(x.get())
+      scheduleOnRN(claim)
+    })
+    .onUpdate((event) => x.set(Math.min(Math.max(start.get() + event.translationX, -farthestLeft), farthestRight)))
+    .onEnd((event) => {
+      const side = phase.get()
+      if (side === 'armedLeft' || side === 'armedRight') {
+        const end = side === 'armedLeft' ? -width : width
+        x.set(withTiming(end, running, (finished) => finished && scheduleOnRN(finish, side)))
+        return
+      }
+      const aim = x.get() + 0.05 * event.velocityX
+      const opensLeft = leftDistance > 0 && aim < -leftDistance / 2
+      const opensRight = rightDistance > 0 && aim > rightDistance / 2
+      x.set(withTiming(opensLeft ? -leftDistance : opensRight ? rightDistance : 0, running))
+    })
+
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] }))
+  return (
+    <View style={styles.row}>
+      {state === 'closed' ? null : <View style={StyleSheet.absoluteFill}>{renderHidden(state)}</View>}
+      <GestureDetector gesture={pan} touchAction="pan-y">
+        <Animated.View style={moved}>
+          {children(state)}
+          {/* a touch on a row that stands open only closes it */}
+          {state === 'closed' ? null : <Pressable accessible={false} style={StyleSheet.absoluteFill} tabIndex={-1} onPress={close} />}
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ row: { overflow: 'hidden' } })

@@ -1,0 +1,86 @@
+import { FlashList } from '@shopify/flash-list'
+import type { FlashListRef } from '@shopify/flash-list'
+import { useRef, useState } from 'react'
+import type { ReactElement } from 'react'
+import { RefreshControl } from 'react-native'
+
+import type { WalletListOptions } from './getWalletList'
+import { useWalletList } from './useWalletList'
+import { WalletListCreateRow } from './WalletListCreateRow'
+import { WalletListCurrencyRow } from './WalletListCurrencyRow'
+import { WalletListEmptyRow } from './WalletListEmptyRow'
+import type { WalletListItem } from './WalletListItem'
+import { WalletListSectionHeader } from './WalletListSectionHeader'
+import { WalletListSwipeRow } from './WalletListSwipeRow'
+import { useTheme } from '../../theme/themeContext'
+import { closeSwipedRow } from '../themed/SwipeRow'
+
+interface Props extends WalletListOptions {
+  /** Scrolls away with the first rows. */
+  header?: ReactElement
+  footer?: ReactElement
+  /** The first row shows by itself what lies behind it. */
+  showSlidingTutorial?: boolean
+  /** The list was pulled down. */
+  activateSearch?: () => void
+  /** Of a picker: a row was chosen, or its wallet created. */
+  onPress?: (walletId: string, currencyCode: string) => void
+}
+
+/** The account's wallets and their tokens: the home scene's list, or with `isModal` a picker's. */
+export function WalletList({ header, footer, showSlidingTutorial = false, activateSearch, onPress = () => {}, ...options }: Props) {
+  const { isModal = false, searching = false } = options
+  const { rem, searchListRefreshControlIndicator } = useTheme()
+  const list = useRef<FlashListRef<WalletListItem>>(null)
+  const items = useWalletList(options)
+
+  // the search field at the top of the header starts out of sight
+  const start = isModal || searching ? 0 : rem(4.5)
+  const placed = useRef<number>(undefined)
+  function place(): void {
+    if (placed.current === start) return
+    placed.current = start
+    list.current?.scrollToOffset({ animated: false, offset: start })
+  }
+
+  // a row that comes back into sight doesn't show it again
+  const [isTutorialOver, setTutorialOver] = useState(false)
+  function handleScroll(): void {
+    closeSwipedRow()
+    if (showSlidingTutorial) setTutorialOver(true)
+  }
+
+  function renderItem({ item, index }: { item: WalletListItem; index: number }): ReactElement {
+    switch (item.type) {
+      case 'header':
+        return <WalletListSectionHeader title={item.title} />
+      case 'create':
+        return <WalletListCreateRow item={item} onPress={onPress} />
+      case 'loading':
+        return <WalletListEmptyRow isModal={isModal} walletId={item.id} />
+    }
+    const { currencyCode, id } = item
+    if (isModal) return <WalletListCurrencyRow currencyCode={currencyCode} paddingRem={0} walletId={id} onPress={() => onPress(id, currencyCode)} />
+    return <WalletListSwipeRow currencyCode={currencyCode} openRowLeft={showSlidingTutorial && !isTutorialOver && index === 0} walletId={id} />
+  }
+  return (
+    <FlashList
+      ref={list}
+      data={items}
+      getItemType={getItemType}
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={getKey}
+      ListFooterComponent={footer}
+      ListHeaderComponent={header}
+      maintainVisibleContentPosition={stayInPlace}
+      refreshControl={isModal ? undefined : <RefreshControl refreshing={false} tintColor={searchListRefreshControlIndicator} onRefresh={activateSearch} />}
+      renderItem={renderItem}
+      onCommitLayoutEffect={place}
+      onScroll={handleScroll}
+    />
+  )
+}
+
+const getKey = (item: WalletListItem) => item.key
+const getItemType = (item: WalletListItem) => item.type
+const stayInPlace = { disabled: true }

@@ -1,0 +1,96 @@
+import { useEffect, useRef } from 'react'
+import { Keyboard } from 'react-native'
+
+import { useWalletMenu } from './useWalletMenu'
+import { WalletListCurrencyRow } from './WalletListCurrencyRow'
+import { walletScenes } from './walletScenes'
+import { openWallet } from '../../actions/wallets/openWallet'
+import { WALLET_LIST_OPTIONS_ICON } from '../../helpers/constants'
+import { strings } from '../../locales/strings'
+import { useDispatch } from '../../state/hooks'
+import { useTheme } from '../../theme/themeContext'
+import { Fontello } from '../themed/Fontello'
+import { HIDDEN_BUTTON_WIDTH, HIDDEN_MENU_BUTTONS_WIDTH, HiddenMenuButtons } from '../themed/HiddenMenuButtons'
+import type { HiddenMenuButton } from '../themed/HiddenMenuButtons'
+import { SwipeRow } from '../themed/SwipeRow'
+import type { SwipeRowRef, SwipeState } from '../themed/SwipeRow'
+import { ZelkText } from '../themed/ZelkText'
+
+interface Props {
+  currencyCode: string
+  walletId: string
+  /** Shows by itself what lies behind the row. */
+  openRowLeft?: boolean
+}
+
+const getWidth = (scene?: unknown) => (scene == null ? HIDDEN_BUTTON_WIDTH : HIDDEN_MENU_BUTTONS_WIDTH)
+
+/** A wallet or token of the wallet list, with what else can be done behind it. */
+export function WalletListSwipeRow({ currencyCode, walletId, openRowLeft = false }: Props) {
+  const dispatch = useDispatch()
+  const { icon, rem } = useTheme()
+  const showMenu = useWalletMenu(walletId, currencyCode)
+  const row = useRef<SwipeRowRef>(null)
+  const { request, send, transactions } = walletScenes
+
+  // the list draws other wallets with the same row
+  useEffect(() => row.current?.close(), [currencyCode, walletId])
+  useEffect(() => {
+    if (openRowLeft) row.current?.openLeft()
+  }, [openRowLeft])
+
+  function openMenu(): void {
+    row.current?.close()
+    void showMenu()
+  }
+  function open(scene: typeof request): void {
+    row.current?.close()
+    Keyboard.dismiss()
+    dispatch(openWallet(walletId, currencyCode, scene))
+  }
+
+  const menuButton: HiddenMenuButton = {
+    'aria-label': strings.settings_options_title_cap,
+    children: <ZelkText style={{ fontSize: rem(1.25) }}>{WALLET_LIST_OPTIONS_ICON}</ZelkText>,
+    color: 'default',
+    onPress: openMenu,
+  }
+  const makeSceneButton = (scene: typeof request, glyph: 'request' | 'send', isArmed: boolean): HiddenMenuButton | undefined =>
+    scene && {
+      'aria-label': glyph === 'send' ? strings.fragment_send_subtitle : strings.fragment_request_subtitle,
+      children: <Fontello color={icon} name={glyph} size={rem(isArmed ? 1.5 : 1)} />,
+      color: glyph === 'send' ? 'danger' : 'success',
+      onPress: () => open(scene),
+    }
+  const drawHidden = (state: SwipeState) => (
+    <HiddenMenuButtons
+      left={menuButton}
+      leftSwipable={makeSceneButton(request, 'request', state === 'armedRight')}
+      right={menuButton}
+      rightSwipable={makeSceneButton(send, 'send', state === 'armedLeft')}
+      state={state}
+    />
+  )
+
+  return (
+    <SwipeRow
+      ref={row}
+      leftDistance={rem(getWidth(send))}
+      renderHidden={drawHidden}
+      rightDistance={rem(getWidth(request))}
+      onSwipeLeft={send && (() => open(send))}
+      onSwipeRight={request && (() => open(request))}
+    >
+      {(state) => (
+        <WalletListCurrencyRow
+          showRate
+          currencyCode={currencyCode}
+          gradient={state !== 'closed'}
+          walletId={walletId}
+          onLongPress={openMenu}
+          onPress={() => open(transactions)}
+        />
+      )}
+    </SwipeRow>
+  )
+}

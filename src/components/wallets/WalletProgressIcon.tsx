@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+
+import { getWalletIcon } from './getWalletIcon'
+import { useSelector } from '../../state/hooks'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { CurrencyIcon } from '../themed/CurrencyIcon'
+import { ProgressRing } from '../themed/ProgressRing'
+
+interface Props {
+  currencyCode: string
+  size?: number
+  walletId?: string
+}
+
+/** A currency's picture in a ring that shows how far its wallet has loaded. */
+export function WalletProgressIcon({ currencyCode, size, walletId = '' }: Props) {
+  const theme = useTheme()
+  const uri = useSelector(({ ui }) => (ui.wallets.byId[walletId] == null ? undefined : getWalletIcon(ui.wallets.byId[walletId], currencyCode)))
+
+  const iconSize = size ?? theme.rem(2)
+  const ringSize = iconSize + theme.rem(0.25)
+  return (
+    <View style={[getStyles(theme).box, { height: ringSize, width: ringSize }]}>
+      {walletId === '' ? null : <CurrencyIcon currencyCode={currencyCode} size={iconSize} uri={uri} />}
+      {walletId === '' ? null : <SyncRing key={walletId} size={ringSize} walletId={walletId} />}
+    </View>
+  )
+}
+
+function SyncRing({ size, walletId }: { size: number; walletId: string }) {
+  const theme = useTheme()
+  const progress = useSelector(({ ui }) => 100 * (ui.wallets.walletLoadingProgress[walletId] ?? 0))
+  const [isDone, setDone] = useState(progress === 100)
+
+  // a full ring stays in sight for a moment; a resync starts again at 5 percent
+  useEffect(() => {
+    if (progress > 5 && progress < 100) return
+    const timer = setTimeout(() => setDone(progress === 100), 500)
+    return () => clearTimeout(timer)
+  }, [progress])
+
+  return (
+    <ProgressRing
+      color={isDone ? theme.walletProgressIconFillDone : theme.walletProgressIconFill}
+      percent={progress === 100 ? 100 : Math.min(Math.max(progress, 5), 95)}
+      size={size}
+      thickness={theme.rem(0.1875)}
+      trackColor={theme.walletProgressIconBackground}
+    />
+  )
+}
+
+const getStyles = cacheStyles(({ rem }) => ({
+  box: { alignItems: 'center', justifyContent: 'center', marginRight: rem(0.75) },
+}))
