@@ -1,6 +1,7 @@
-// npm run bench: how long the browser build takes to its first text, beside an empty app of the same framework.
+// npm run bench: how long the browser build takes to its first text, beside an empty app of the same framework; then the wallet core.
 import { chromium } from '@playwright/test'
 
+import { benchCore } from './benchCore.mjs'
 import { buildWeb } from './buildWeb.mjs'
 import { findChromium } from './chromium.mjs'
 import { fail, run } from './run.mjs'
@@ -42,12 +43,19 @@ try {
   const browser = await chromium.launch({ executablePath: findChromium() })
   // In turns, so that whatever else the machine does slows both.
   for (let round = 0; round < rounds; round++) for (const app of apps) await measure(browser, app)
-  await browser.close()
   for (const server of servers) server.close()
 
   const [empty, zelk] = apps.map(({ times }) => median(times))
   for (const { name, times } of apps) console.log(`${name}: first text after ${Math.round(median(times))} ms`)
   console.log(`ratio: ${(zelk / empty).toFixed(2)}`)
+
+  await buildWeb('test')
+  const testServer = await serve('dist/test', 8180)
+  const page = await browser.newPage()
+  await page.goto('http://127.0.0.1:8180')
+  await benchCore(page)
+  await browser.close()
+  testServer.close()
 } catch (error) {
   fail(error)
 }

@@ -7,10 +7,10 @@ import type { ZelkCoreRoot } from '../core-shim/types/root'
 let world: CoreWorld | undefined
 
 /** Where the app enters the core. All contexts share this device's login server and ledger. */
-export const zelkCoreRoot = {
+export const zelkCoreRoot: ZelkCoreRoot = {
   async makeZelkContext(io, nativeIo, log, pluginUris, options) {
     world ??= makeCoreWorld(deviceIo)
-    if (__DEV__ || process.env.EXPO_PUBLIC_TEST === '1') (await import('./testing/showControl')).showControl(world.network)
+    if (__DEV__ || process.env.EXPO_PUBLIC_TEST === '1') (await import('./testing/showControl')).showControl(world.network, zelkCoreRoot)
     return (await makeContext(world, log, options)).context
   },
 } as Partial<ZelkCoreRoot> as ZelkCoreRoot

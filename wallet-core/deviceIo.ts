@@ -1,6 +1,7 @@
 import type { CoreIo } from './io'
 import { secureRandom } from './secureRandom'
 import { withDeviceLock } from '../platform/deviceLock'
+import { keychain } from '../platform/keychain'
 import { scrypt } from '../platform/keyDerivation'
 import { otherTabs } from '../platform/otherTabs'
 import { textStore } from '../platform/textStore'
@@ -11,6 +12,7 @@ export const deviceIo: CoreIo = {
   withLock: withDeviceLock,
   scrypt,
   random: secureRandom,
+  keychain: keychain.available ? keychain : undefined,
   now: () => Date.now(),
   watchOthers: otherTabs.watch,
   tellOthers: otherTabs.tell,

@@ -1,4 +1,5 @@
 import type { WithDeviceLock } from '../platform/deviceLock.types'
+import type { Keychain } from '../platform/keychain.types'
 import type { Scrypt } from '../platform/keyDerivation.types'
 import type { TextStore } from '../platform/textStore.types'
 
@@ -11,6 +12,8 @@ export interface CoreIo {
   random(size: number): Uint8Array
   /** Milliseconds. */
   now(): number
+  /** Holds what must not leave the device with a backup of its texts. */
+  keychain?: Keychain
   /** Other copies of the app on this device, such as browser tabs. */
   watchOthers?(callback: (topic: string) => void): () => void
   tellOthers?(topic: string): void

@@ -57,7 +57,11 @@ test('the owner changes password and PIN; the login key stays', async () => {
   const account = await context.loginWithPassword(username, password)
   await account.changePassword('Another horse 2')
   await account.changePin({ pin: '4321' })
-  expect(await Promise.all([account.checkPassword(password), account.checkPassword(''), account.checkPassword('Another horse 2')])).toEqual([false, false, true])
+  expect(await Promise.all([account.checkPassword(password), account.checkPassword(''), account.checkPassword('Another horse 2')])).toEqual([
+    false,
+    false,
+    true,
+  ])
   expect(await Promise.all([account.checkPin(pin), account.checkPin('4321')])).toEqual([false, true])
   await expect(context.loginWithPassword(username, password)).rejects.toMatchObject({ name: 'PasswordError' })
   expect((await context.loginWithPIN(username, '4321')).loginKey).toBe(account.loginKey)
@@ -77,7 +81,12 @@ test('without a connection the password still opens the account, the PIN does no
   expect(await context.loginWithPassword(username, password)).toMatchObject({ username })
   await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError' })
   await expect(context.loginWithPIN(username, '4321')).rejects.toMatchObject({ name: 'NetworkError' })
-  await expect(core.addDevice().makeContext().then((other) => other.loginWithPassword(username, password))).rejects.toMatchObject({ name: 'NetworkError' })
+  await expect(
+    core
+      .addDevice()
+      .makeContext()
+      .then((other) => other.loginWithPassword(username, password)),
+  ).rejects.toMatchObject({ name: 'NetworkError' })
   core.control.restore()
 })
 
@@ -98,6 +107,25 @@ test('another device finds the account; deleting it there leaves no trace of the
   expect(told.mock.calls).toEqual([[[]]])
   const again = await context.loginWithPassword(username, password)
   await expect(again.localFileStore.getText('Settings.json')).rejects.toMatchObject({ name: 'FileMissingError' })
+})
+
+test('where the phone has a keychain, a copy of its texts is no use to who guesses PINs', async () => {
+  const safe = new Map<string, string>()
+  const keychain = {
+    available: true,
+    get: async (key: string) => safe.get(key) ?? null,
+    set: async (key: string, value: string) => void safe.set(key, value),
+    remove: async (key: string) => void safe.delete(key),
+  }
+  const texts = new Map<string, string>()
+  const phone = makeTestCore(memoryStore(texts), { keychain })
+  const { context } = await phone.signUp()
+  await context.loginWithPIN(username, pin)
+  expect([safe.size, [...texts.values()].some((text) => text.includes([...safe.values()][0]))]).toEqual([1, false])
+  safe.clear()
+  expect(await context.pinLoginEnabled(username)).toBe(false)
+  await expect(context.loginWithPIN(username, pin)).rejects.toMatchObject({ name: 'UsernameError' })
+  await phone.close()
 })
 
 test('no secret lies open on the device, in the log or in a JSON form', async () => {

@@ -8,7 +8,7 @@ export interface SavedLogin {
   username: string
   loginId: string
   lastLogin: number // milliseconds
-  /** Without its salt no PIN is worth anything, so PIN login works on devices that have it. Absent while it's off. */
+  /** A PIN is worth nothing without its salt. A phone keeps that in its keychain, and '' in the file. Absent while PIN login is off. */
   pinCost?: KeyCost
   /** For logins while the server can't be reached. */
   record: LoginRecord
@@ -16,8 +16,9 @@ export interface SavedLogin {
 
 const topic = 'logins'
 const nameOf = (user: string) => `logins/${user}.json`
+const saltOf = (user: string) => `pin.${user}`
 
-export function makeSavedLogins({ store, watchOthers, tellOthers }: CoreIo, onChange: () => void) {
+export function makeSavedLogins({ store, keychain, watchOthers, tellOthers }: CoreIo, onChange: () => void) {
   const stop = watchOthers?.((changed) => changed === topic && onChange())
   const tell = () => {
     tellOthers?.(topic)
@@ -34,8 +35,22 @@ export function makeSavedLogins({ store, watchOthers, tellOthers }: CoreIo, onCh
     await store.remove(name)
   }
 
+  /** Without the keychain's help there's no PIN login here, but the other ways go on. */
+  async function hide(user: string, pinCost: KeyCost | undefined) {
+    if (keychain == null || pinCost == null) return pinCost
+    try {
+      await keychain.set(saltOf(user), pinCost.salt)
+      return { ...pinCost, salt: '' }
+    } catch {}
+  }
+
   return {
-    read: async (user: string) => await parse(nameOf(user), await store.read(nameOf(user))),
+    async read(user: string): Promise<SavedLogin | undefined> {
+      const saved = await parse(nameOf(user), await store.read(nameOf(user)))
+      if (saved?.pinCost == null || saved.pinCost.salt !== '') return saved
+      const salt = await keychain?.get(saltOf(user))
+      return { ...saved, pinCost: salt == null ? undefined : { ...saved.pinCost, salt } }
+    },
     async readAll(): Promise<SavedLogin[]> {
       const names = await store.list('logins/')
       const texts = await store.readMany(names)
@@ -43,11 +58,12 @@ export function makeSavedLogins({ store, watchOthers, tellOthers }: CoreIo, onCh
       return all.filter((saved) => saved != null)
     },
     async write(user: string, saved: SavedLogin) {
-      await store.write(nameOf(user), JSON.stringify(saved))
+      await store.write(nameOf(user), JSON.stringify({ ...saved, pinCost: await hide(user, saved.pinCost) }))
       tell()
     },
     async remove(user: string) {
       await store.remove(nameOf(user))
+      await keychain?.remove(saltOf(user))
       tell()
     },
     close: () => stop?.(),

@@ -4,6 +4,7 @@ import type { ZelkContextOptions, ZelkLogEvent } from '../../core-shim/types/roo
 import { makeContext } from '../context/makeContext'
 import type { CoreWorld } from '../CoreWorld'
 import { currencyPlugins } from '../currencies/plugins'
+import type { CoreIo } from '../io'
 import { makeCoreWorld } from '../makeCoreWorld'
 import { memoryDevice } from './memoryIo'
 import { memoryStore } from './memoryStore'
@@ -26,7 +27,7 @@ export interface TestDevice {
  *     await core.control.payIn({ pluginId, address, amount })
  *     afterAll(core.close)
  */
-export function makeTestCore(store = memoryStore()) {
+export function makeTestCore(store = memoryStore(), parts?: Partial<CoreIo>) {
   const logs: ZelkLogEvent[] = []
   const closers: Array<() => Promise<void>> = []
   const plugins = Object.fromEntries(Object.keys(currencyPlugins).map((pluginId) => [pluginId, true]))
@@ -42,7 +43,7 @@ export function makeTestCore(store = memoryStore()) {
     }
   }
 
-  const openFirst = memoryDevice(store)
+  const openFirst = memoryDevice(store, parts)
   const openFirstTab = (): TestDevice => makeDevice(makeCoreWorld(openFirst()), openFirstTab)
   const world = makeCoreWorld(openFirst())
   const device = makeDevice(world, openFirstTab)

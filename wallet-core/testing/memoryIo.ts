@@ -16,7 +16,7 @@ function memoryLock(): WithDeviceLock {
 }
 
 /** A device in memory: each call opens one more copy of the app on it. Its key derivation is weak and fast, for tests alone. */
-export function memoryDevice(store = memoryStore()): () => CoreIo {
+export function memoryDevice(store = memoryStore(), parts: Partial<CoreIo> = {}): () => CoreIo {
   const withLock = memoryLock()
   const copies = new Set<Set<(topic: string) => void>>()
 
@@ -37,6 +37,7 @@ export function memoryDevice(store = memoryStore()): () => CoreIo {
         await null
         for (const copy of copies) if (copy !== listeners) [...copy].forEach((callback) => callback(topic))
       },
+      ...parts,
     }
   }
 }

@@ -1,4 +1,3 @@
-
 import { makeTestCore, testUser } from './makeTestCore'
 import { startWallet } from './makeTestWallets'
 import { memoryStore } from './memoryStore'
