@@ -1,10 +1,9 @@
 import * as z from 'zod/mini'
 
+import { SYNCED_ACCOUNT_DEFAULTS as defaults } from './syncedAccountDefaults'
 import { currencyPlugins } from '../../helpers/currencyPlugins'
-import type { DenominationSettings, PasswordRecoveryRemindersShown, SyncedAccountSettings } from '../types/settings'
+import type { DenominationSettings, SyncedAccountSettings } from '../types/settings'
 import { asCustomTokenInfo, asMostRecentWallet } from '../wallets/validators'
-
-export const PASSWORD_RECOVERY_REMINDERS_SHOWN: PasswordRecoveryRemindersShown = { 20: false, 200: false, 2000: false, 20000: false, 200000: false }
 
 export const asSortOption = z.enum(['default', 'name', 'currencyCode', 'currencyName', 'highest', 'lowest'])
 export const asCurrencyCodeDenom = z.object({ name: z.string(), multiplier: z.string(), symbol: z.optional(z.string()) })
@@ -26,17 +25,17 @@ const asDenominationSettings: z.ZodMiniType<DenominationSettings> = z.object(
 )
 
 export const asSyncedAccountSettings: z.ZodMiniType<SyncedAccountSettings> = z.object({
-  autoLogoutTimeInSeconds: z._default(z.number(), 3600),
-  defaultFiat: z._default(z.string(), 'USD'),
-  defaultIsoFiat: z._default(z.string(), 'iso:USD'),
+  autoLogoutTimeInSeconds: z._default(z.number(), defaults.autoLogoutTimeInSeconds),
+  defaultFiat: z._default(z.string(), defaults.defaultFiat),
+  defaultIsoFiat: z._default(z.string(), defaults.defaultIsoFiat),
   preferredSwapPluginId: z._default(z.string(), ''),
-  countryCode: z._default(z.string(), ''),
+  countryCode: z._default(z.string(), defaults.countryCode),
   customTokens: z._default(z.array(asCustomTokenInfo), () => []),
   mostRecentWallets: z._default(z.array(asMostRecentWallet), () => []),
   passwordRecoveryRemindersShown: z._default(
     z.object({ 20: z.boolean(), 200: z.boolean(), 2000: z.boolean(), 20000: z.boolean(), 200000: z.boolean() }),
-    () => ({ ...PASSWORD_RECOVERY_REMINDERS_SHOWN }),
+    () => ({ ...defaults.passwordRecoveryRemindersShown }),
   ),
-  walletsSort: z._default(asSortOption, 'default'),
+  walletsSort: z._default(asSortOption, defaults.walletsSort),
   denominationSettings: z._default(asDenominationSettings, () => ({})),
 })

@@ -1,5 +1,6 @@
 import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS, setDeveloperModeOn } from './localSettings'
 import { getSyncedSubcategories, setSubcategoriesRequest } from './subcategories'
+import { SYNCED_ACCOUNT_DEFAULTS } from './syncedAccountDefaults'
 import * as synced from './syncedSettings'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkFileStore } from '../../../core-shim/types/stores'
@@ -36,7 +37,7 @@ beforeEach(() => {
 test('a new account starts with defaults, which are written', async () => {
   const { account, fileStore, localFileStore } = makeAccount()
 
-  expect(await synced.getSyncedSettings(account)).toEqual(synced.SYNCED_ACCOUNT_DEFAULTS)
+  expect(await synced.getSyncedSettings(account)).toEqual(SYNCED_ACCOUNT_DEFAULTS)
   expect(await getLocalSettings(account)).toEqual(LOCAL_ACCOUNT_DEFAULTS)
   expect(await getSyncedSubcategories(account)).toHaveLength(110)
 
@@ -57,7 +58,7 @@ test('a new account starts with defaults, which are written', async () => {
 })
 
 test('what a file leaves out or spoils takes its default', async () => {
-  expect(await readSynced({ defaultFiat: 'EUR', other: 1 })).toEqual({ ...synced.SYNCED_ACCOUNT_DEFAULTS, defaultFiat: 'EUR' })
+  expect(await readSynced({ defaultFiat: 'EUR', other: 1 })).toEqual({ ...SYNCED_ACCOUNT_DEFAULTS, defaultFiat: 'EUR' })
 
   const bits = { name: 'bits', multiplier: '100' }
   const { denominationSettings } = await readSynced({ denominationSettings: { bitcoin: { BTC: bits, X: { name: 'X' } }, unknown: { Y: bits } } })
@@ -73,7 +74,7 @@ test('every read gives a record of its own', async () => {
   settings.passwordRecoveryRemindersShown[20] = true
   settings.denominationSettings.bitcoin.BTC = { name: 'bits', multiplier: '100' }
   expect(JSON.stringify(await readSynced({ denominationSettings: {} }))).toBe(text)
-  expect(synced.SYNCED_ACCOUNT_DEFAULTS.customTokens).toEqual([])
+  expect(SYNCED_ACCOUNT_DEFAULTS.customTokens).toEqual([])
 })
 
 test.each([
@@ -82,7 +83,7 @@ test.each([
   ['an unknown order', '{"walletsSort":"random"}'],
 ])('a text that holds %s reads as the defaults and outlives a change', async (_, text) => {
   const { account, fileStore } = makeAccount(text)
-  expect(await synced.getSyncedSettings(account)).toEqual(synced.SYNCED_ACCOUNT_DEFAULTS)
+  expect(await synced.getSyncedSettings(account)).toEqual(SYNCED_ACCOUNT_DEFAULTS)
   await synced.setWalletsSort(account, 'name')
 
   const { 'Settings.json': current, ...others } = fileStore.texts
@@ -95,7 +96,7 @@ test('after a failed read nothing is overwritten', async () => {
   const { account, fileStore } = makeAccount(text)
   fileStore.failure = new Error('Disk trouble')
   const settings = await synced.getSyncedSettings(account)
-  expect(settings).toEqual(synced.SYNCED_ACCOUNT_DEFAULTS)
+  expect(settings).toEqual(SYNCED_ACCOUNT_DEFAULTS)
   await expect(synced.setWalletsSort(account, 'name')).rejects.toThrow('Disk trouble')
 
   fileStore.failure = undefined

@@ -13,8 +13,6 @@ const file = makeSettingsFile<SyncedAccountSettings>({
   onFailure: (error) => console.log(error),
 })
 
-export const SYNCED_ACCOUNT_DEFAULTS = asSyncedAccountSettings.parse({})
-
 export const getSyncedSettings = (account: ZelkAccount): Promise<SyncedAccountSettings> => file.get(account)
 export const setSyncedSettings = (account: ZelkAccount, settings: SyncedAccountSettings): Promise<void> => file.set(account, settings)
 /** Reads, changes and writes, with no other change in between. */

@@ -1,0 +1,15 @@
+import type { SyncedAccountSettings } from '../types/settings'
+
+/** Apart from their validator, which is too large for the way to the first screen. */
+export const SYNCED_ACCOUNT_DEFAULTS: SyncedAccountSettings = {
+  autoLogoutTimeInSeconds: 3600,
+  defaultFiat: 'USD',
+  defaultIsoFiat: 'iso:USD',
+  preferredSwapPluginId: '',
+  countryCode: '',
+  customTokens: [],
+  mostRecentWallets: [],
+  passwordRecoveryRemindersShown: { 20: false, 200: false, 2000: false, 20000: false, 200000: false },
+  walletsSort: 'default',
+  denominationSettings: {},
+}
