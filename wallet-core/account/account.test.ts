@@ -1,4 +1,6 @@
 import type { ZelkAccount } from '../../core-shim/types/account'
+import { makeLobbyKeys, openAnswer } from '../logins/lobbyKeys'
+import { secureRandom } from '../secureRandom'
 import { makeTestCore, testUser } from '../testing/makeTestCore'
 
 const core = makeTestCore()
@@ -93,6 +95,26 @@ test('two tabs lose no wallet to each other', async () => {
   expect(account.activeWalletIds).toHaveLength(before + 4)
   expect(other.activeWalletIds).toEqual(account.activeWalletIds)
   expect(Object.keys(other.currencyWallets)).toEqual(account.activeWalletIds)
+})
+
+test('approving a lobby lets the other device in, and nobody else', async () => {
+  const server = core.server
+  const keys = makeLobbyKeys(secureRandom)
+  const request = { publicKey: keys.publicKey, appId: '', displayName: 'Tablet' }
+  await server.openLobby(keys.lobbyId, request)
+  const { loginRequest } = await account.fetchLobby(keys.lobbyId)
+  expect(loginRequest).toMatchObject({ appId: '', displayName: 'Tablet' })
+  core.control.cut()
+  await expect(loginRequest?.approve()).rejects.toThrow('Could not reach')
+  core.control.restore()
+  await loginRequest?.approve()
+  const { answers } = await server.fetchLobby(keys.lobbyId)
+  expect(answers.map((answer) => JSON.parse(openAnswer(keys, answer) ?? ''))).toEqual([{ username: account.username, loginKey: account.loginKey }])
+  expect(openAnswer({ ...keys, secretKey: secureRandom(32) }, answers[0])).toBeNull()
+
+  await server.openLobby(keys.lobbyId, { ...request, publicKey: makeLobbyKeys(secureRandom).publicKey })
+  await expect(account.fetchLobby(keys.lobbyId)).rejects.toThrow('damaged')
+  await expect(account.fetchLobby('nowhere')).rejects.toThrow('unknown')
 })
 
 test('after logout nothing of the account fires', async () => {

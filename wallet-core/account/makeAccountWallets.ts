@@ -27,6 +27,7 @@ export function makeAccountWallets(
   const open = new Map<string, OpenWallet>()
   const opening = new Map<string, Promise<void>>()
   const broken = new Set<string>()
+  let closed = false
   const pluginOf = (type: string) => plugins.find(({ currencyInfo }) => currencyInfo.walletType === type)
   const isActive = ({ id, type, archived, deleted }: ZelkWalletInfo) => !archived && !deleted && !broken.has(id) && pluginOf(type) != null
 
@@ -48,7 +49,8 @@ export function makeAccountWallets(
       created,
     })
     open.set(info.id, wallet)
-    if (!pauseWallets) wallet.changePaused(false).catch(onError)
+    if (closed) wallet.close()
+    else if (!pauseWallets) wallet.changePaused(false).catch(onError)
   }
 
   async function loadOnce(info: ZelkWalletInfo) {
@@ -82,6 +84,9 @@ export function makeAccountWallets(
       for (const wallet of open.values()) if (!ids.has(wallet.id) && !wallet.paused) wallet.changePaused(true).catch(onError)
       await Promise.all(active.filter(({ id }) => !open.has(id)).map(loadOnce))
     },
-    close: () => open.forEach((wallet) => wallet.close()),
+    close() {
+      closed = true
+      open.forEach((wallet) => wallet.close())
+    },
   }
 }

@@ -1,7 +1,6 @@
 import type { SealedFiles } from './SealedFiles'
 import type { ZelkDataStore, ZelkFileStore } from '../../core-shim/types/stores'
 
-
 const missing = (what: string) => Object.assign(new Error(`Missing file: ${what}`), { name: 'FileMissingError' })
 
 async function getText(files: SealedFiles, path: string) {

@@ -4,7 +4,6 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { keepDamaged } from './keepDamaged'
 import type { TextStore } from '../../platform/textStore.types'
 
-
 const checksum = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 
 /** Records without which nobody gets in: each is kept twice, with a checksum. */

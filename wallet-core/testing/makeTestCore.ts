@@ -52,6 +52,8 @@ export function makeTestCore(store = memoryStore(), parts?: Partial<CoreIo>) {
     ...device,
     /** Everything the core wrote to its log. */
     logs,
+    /** What all devices talk to. */
+    server: world.server,
     /** Makes blocks, pays in, delays answers, cuts the connection. */
     control: makeNetworkControl(world.network),
     /** Another device of the same people: it knows nobody yet, but reaches the same servers. */

@@ -1,3 +1,6 @@
+import { sha256 } from '@noble/hashes/sha2.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+
 import { memoryIo } from './memoryIo'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { currencyPlugins } from '../currencies/plugins'
@@ -23,7 +26,7 @@ export function makeTestWallets(io: CoreIo = memoryIo()) {
   async function makeTestWallet(pluginId: string, { importText, format, keys, paused = false }: Options = {}) {
     const plugin = currencyPlugins[pluginId]
     const ownKeys = keys ?? (await plugin.makeKeys({ random: io.random, importText, format }))
-    const id = `w${ownKeys.publicKey}`
+    const id = `w${bytesToHex(sha256(utf8ToBytes(ownKeys.syncKey)))}`
     const wallet = await makeWallet({
       io,
       network,
