@@ -93,6 +93,7 @@ function matches(search: string, { txid, amount, received, sent }: Entry, asset:
   const { name = '', category = '', notes = '' } = metadata?.[asset.code] ?? {}
   if ([name, category, notes].some((text) => text.toLowerCase().includes(search))) return true
   // Digits are everywhere in these, so only their beginnings count.
-  const starts = [txid, toCoins(amount, asset.digits).replace('-', ''), ...received, ...(sent?.to.map(({ address }) => address) ?? [])]
-  return starts.some((text) => text.toLowerCase().startsWith(search))
+  const starts = [txid, ...received, ...(sent?.to.map(({ address }) => address) ?? [])]
+  if (starts.some((text) => text.toLowerCase().startsWith(search))) return true
+  return /^[\d.]+$/.test(search) && toCoins(amount, asset.digits).replace('-', '').startsWith(search)
 }

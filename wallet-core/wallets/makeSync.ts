@@ -124,7 +124,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
       await view.look()
       return await show(state.get())
     })
-    if (wallet.syncRatio < 1) inTurn(follow)
+    inTurn(follow) // for what came in between
     return fresh.some((entry) => entry.txid === txid)
   }
 

@@ -86,6 +86,17 @@ test('resyncing starts over and reports old history without a notice', async () 
   expect([heard, ratios]).toEqual([['transactionsChanged 200000000000000000'], [0, 1]])
 })
 
+test('a wallet that is imported from its seed finds its money, once', async () => {
+  const old = await world.makeTestWallet('stellar')
+  await old.changePaused(true)
+  const wallet = await world.makeTestWallet('stellar', { importText: ` ${old.displayPrivateSeed!.toUpperCase()}\n`, paused: true })
+  const heard = listen(wallet)
+  await startWallet(wallet)
+  await settle()
+  expect(heard).toEqual(['balances', 'transactionsChanged 5000000000'])
+  expect(wallet.keys.imported).toBe(true)
+})
+
 test('tokens: balances in order, sends that cost the chain’s own currency', async () => {
   const wallet = await world.makeTestWallet('ethereum')
   const usdc = wallet.currencyInfo.metaTokens.find(({ currencyCode }) => currencyCode === 'USDC')!
