@@ -61,7 +61,7 @@ export function ControlPanel() {
           >
             {otherUsers.length === 0 ? null : (
               <Animated.View style={{ transform: [{ rotate: angle }] }}>
-                <Feather color={theme.iconTappable} name="chevron-down" size={theme.rem(1.5)} />
+                <Feather aria-hidden color={theme.iconTappable} name="chevron-down" size={theme.rem(1.5)} />
               </Animated.View>
             )}
           </MenuRow>

@@ -1,0 +1,74 @@
+import { expect, test } from '@playwright/test'
+import type { Page } from '@playwright/test'
+
+import { button, signUp, user } from './signUp'
+
+const menu = (page: Page) => button(page, 'Menu')
+const logout = (page: Page) => button(page, 'Logout')
+const keypad = (page: Page) => button(page, '5')
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'alice')
+})
+
+test("the browser's back button closes what lies on top, then logs out, then leaves", async ({ page }) => {
+  await menu(page).click()
+  await expect(logout(page)).toBeInViewport()
+  await page.goBack()
+  await expect(logout(page)).not.toBeInViewport()
+
+  await button(page, 'Help').click()
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  const toast = page.getByText('Please tap BACK again to log out')
+  await page.goBack()
+  await expect(toast).toBeVisible()
+  await expect(toast).toHaveCount(0, { timeout: 10_000 })
+  await page.goBack()
+  await expect(toast).toBeVisible()
+  await expect(menu(page)).toBeVisible()
+  await page.goBack()
+  await expect(keypad(page)).toBeVisible()
+  expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe('/')
+
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
+})
+
+test('the side menu takes a keyboard, and knows the other users of the device', async ({ page }) => {
+  await menu(page).press('Enter')
+  await page.keyboard.press('Tab')
+  await expect(button(page, 'alice')).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(menu(page)).toBeFocused()
+
+  await menu(page).click()
+  await logout(page).click()
+  await button(page, 'Exit PIN').click()
+  await button(page, 'Create an Account').click()
+  await signUp(page, 'bob')
+  await menu(page).click()
+  await button(page, 'bob').click()
+  await button(page, 'alice').click()
+  await expect(keypad(page)).toBeVisible()
+  await expect(page.getByText('alice')).toBeVisible()
+
+  for (const digit of user.pin) await button(page, digit).click()
+  await menu(page).click()
+  await button(page, 'alice').click()
+  await button(page, 'Delete bob').click()
+  await button(page, 'Delete').click()
+  await expect(button(page, 'Delete bob')).toHaveCount(0)
+  // the list is empty now, so the rows below it are free again
+  await logout(page).click()
+  await expect(keypad(page)).toBeVisible()
+})
+
+test('a reload starts at the login', async ({ page }) => {
+  await page.reload()
+  await expect(keypad(page)).toBeVisible()
+  await expect(menu(page)).toHaveCount(0)
+})
