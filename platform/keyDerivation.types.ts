@@ -5,3 +5,5 @@ export interface ScryptOptions {
   dkLen: number
 }
 export type Scrypt = (password: Uint8Array, salt: Uint8Array, options: ScryptOptions) => Promise<Uint8Array>
+/** PBKDF2 with SHA-512, 64 bytes. */
+export type Pbkdf2 = (password: Uint8Array, salt: Uint8Array, iterations: number) => Promise<Uint8Array>

@@ -1,6 +1,8 @@
+import { pbkdf2Async } from '@noble/hashes/pbkdf2.js'
 import { scryptAsync } from '@noble/hashes/scrypt.js'
+import { sha512 } from '@noble/hashes/sha2.js'
 
-import type { Scrypt } from './keyDerivation.types'
+import type { Pbkdf2, Scrypt } from './keyDerivation.types'
 
 const deriveAside: Scrypt = (...parameters) =>
   new Promise((resolve, reject) => {
@@ -24,4 +26,12 @@ export const scrypt: Scrypt = async (password, salt, options) => {
     // Its script is a download of its own, which may be out of reach.
     return await scryptAsync(password, salt, { ...options, asyncTick: 10 })
   }
+}
+
+export const pbkdf2: Pbkdf2 = async (password, salt, iterations) => {
+  const { subtle } = crypto
+  // Browsers have it on safe pages alone.
+  if (subtle == null) return await pbkdf2Async(sha512, password, salt, { c: iterations, dkLen: 64, asyncTick: 10 })
+  const key = await subtle.importKey('raw', new Uint8Array(password), 'PBKDF2', false, ['deriveBits'])
+  return new Uint8Array(await subtle.deriveBits({ name: 'PBKDF2', hash: 'SHA-512', salt: new Uint8Array(salt), iterations }, key, 512))
 }

@@ -1,12 +1,13 @@
-import { bytesToHex } from '@noble/hashes/utils.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { base64 } from '@scure/base'
 import { HDKey } from '@scure/bip32'
-import { entropyToMnemonic, mnemonicToSeed, validateMnemonic } from '@scure/bip39'
+import { entropyToMnemonic, validateMnemonic } from '@scure/bip39'
 import { wordlist } from '@scure/bip39/wordlists/english.js'
 
-import type { KeyForm } from '../KeyForm'
 import { curves } from './curves'
 import { deriveEdwardsKey } from './deriveEdwardsKey'
+import { pbkdf2 } from '../../../platform/keyDerivation'
+import type { KeyForm } from '../KeyForm'
 
 /** What an account keeps for a wallet. All slow work is done when it's made. */
 export type WalletKeys = {
@@ -35,7 +36,7 @@ export const readExtendedKey = (xpub: string, format: string) => HDKey.fromExten
 
 async function deriveKeys(form: KeyForm, words: string, format: string) {
   const path = form.paths[format]
-  const seed = await mnemonicToSeed(words)
+  const seed = await pbkdf2(utf8ToBytes(words), utf8ToBytes('mnemonic'), 2048)
   if (form.curve === 'ed25519') return { path, privateKey: deriveEdwardsKey(seed, path) }
   const node = HDKey.fromMasterSeed(seed, versions[format]).derive(path)
   if (form.changing == null) return { path, privateKey: node.privateKey }
