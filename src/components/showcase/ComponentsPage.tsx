@@ -8,6 +8,7 @@ import { createStore } from 'redux'
 import { Blocks } from './Blocks'
 import { Buttons } from './Buttons'
 import { Fields } from './Fields'
+import { Headers } from './Headers'
 import { Icons } from './Icons'
 import { Modals } from './Modals'
 import { Rows } from './Rows'
@@ -28,7 +29,7 @@ import { SettingsSwitchRow } from '../themed/SettingsSwitchRow'
 /** Tells the page what a component has reported. */
 export type Log = (event: string) => void
 
-const sections: { [title: string]: (props: { log: Log }) => ReactNode } = { Texts, Buttons, Rows, Blocks, Fields, Sliders, Modals, Icons }
+const sections: { [title: string]: (props: { log: Log }) => ReactNode } = { Texts, Buttons, Rows, Blocks, Fields, Sliders, Modals, Headers, Icons }
 
 const store = createStore(rootReducer)
 store.dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'BTC_iso:USD': '20010' } } })
