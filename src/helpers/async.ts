@@ -1,17 +1,5 @@
 export const snooze = (milliseconds: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
-/** Loads a late module. A browser may be without its network just now, so this tries again until it has it. */
-export async function loadModule<Module>(load: () => Promise<Module>): Promise<Module> {
-  for (;;) {
-    try {
-      return await load()
-    } catch (error) {
-      console.log('A part of the app could not be loaded yet', error)
-      await snooze(2000)
-    }
-  }
-}
-
 /** Gives up on a promise; whatever it still does is ignored. */
 export function runWithTimeout<T>(promise: Promise<T>, milliseconds: number, error = new Error(`Timeout of ${milliseconds}ms exceeded`)): Promise<T> {
   return new Promise((resolve, reject) => {

@@ -4,13 +4,14 @@ import { useEffect } from 'react'
 import { LogBox } from 'react-native'
 
 import { navigationRef } from './Actions'
-import { late } from './late'
 import { LOGIN, ZELK } from './sceneKeys'
 import { backButton } from '../../platform/backButton'
+import { late } from '../../ui-kit/late'
 import { logEvent } from '../actions/analytics/logEvent'
 import { loadSession } from '../actions/login/openAccount'
 import { handleBack } from '../actions/navigation/handleBack'
 import { registerDevice } from '../actions/push/registerDevice'
+import { LoadingScene } from '../components/themed/LoadingScene'
 import { EnvConfig } from '../helpers/EnvConfig'
 import { strings } from '../locales/strings'
 import { LoginScene } from '../scenes/login/LoginScene'
@@ -20,7 +21,7 @@ import { useTheme } from '../theme/themeContext'
 if (EnvConfig.HIDE_IS_MOUNTED) LogBox.ignoreLogs(['isMounted(...) is deprecated', 'Module RCTImageLoader', 'scalesPageToFit'])
 
 const Stack = createStackNavigator()
-const AccountScenes = late(async () => (await import('./AccountScenes')).AccountScenes)
+const AccountScenes = late(async () => (await import('./AccountScenes')).AccountScenes, LoadingScene)
 
 /** The scene tree. */
 export function Main() {

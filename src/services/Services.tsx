@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { MenuProvider } from 'react-native-popup-menu'
 import { Provider } from 'react-redux'
 
@@ -16,9 +16,11 @@ export function Services({ context }: { context: ZelkContext }) {
     const made = makeStore()
     // Whatever is drawn below may count on both.
     made.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: makeDeviceFileStore() } })
-    void made.dispatch(loadDeviceReferral())
     return made
   })
+  useEffect(() => {
+    void store.dispatch(loadDeviceReferral())
+  }, [store])
 
   return (
     <Provider store={store}>

@@ -1,27 +1,33 @@
-import { Suspense, lazy } from 'react'
+import { useEffect } from 'react'
 import { View } from 'react-native'
 
+import { late } from '../../../ui-kit/late'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
-import { PasswordLoginScene } from '../scenes/login/PasswordLoginScene'
-import { PinLoginScene } from '../scenes/login/PinLoginScene'
 import { useSelector } from '../state/hooks'
 import { SceneStyle } from '../theme/legacyStyles'
 import type { Branding } from '../types'
 import { MaybeProvideLoginUi } from './LoginUiProvider'
 
-const SignUpScenes = lazy(async () => ({ default: (await import('../scenes/signUp/SignUpScenes')).SignUpScenes }))
+const PasswordLoginScene = late(async () => (await import('../scenes/login/PasswordLoginScene')).PasswordLoginScene, LoadingScene)
+const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginScene')).PinLoginScene, LoadingScene)
+const SignUpScenes = late(async () => (await import('../scenes/signUp/SignUpScenes')).SignUpScenes, LoadingScene)
 
 /** Shows the scene that the store names. */
-export const Router = ({ branding }: { branding: Branding }) => (
-  <MaybeProvideLoginUi>
-    <View style={SceneStyle}>
-      <Suspense fallback={<LoadingScene branding={branding} />}>
+export function Router({ branding }: { branding: Branding }) {
+  useEffect(() => {
+    // The first scene first; these have time while somebody reads it.
+    const timer = setTimeout(() => [PasswordLoginScene, PinLoginScene, SignUpScenes].forEach((scene) => void scene.preload()), 500)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <MaybeProvideLoginUi>
+      <View style={SceneStyle}>
         <CurrentScene branding={branding} />
-      </Suspense>
-    </View>
-  </MaybeProvideLoginUi>
-)
+      </View>
+    </MaybeProvideLoginUi>
+  )
+}
 
 function CurrentScene({ branding }: { branding: Branding }) {
   const scene = useSelector((state) => state.scene.currentScene)

@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 
 import { deviceInfo } from '../../../platform/deviceInfo'
+import { loadModule } from '../../../ui-kit/loadModule'
 import { OverlayHost } from '../../components/themed/OverlayHost'
-import { loadModule } from '../../helpers/async'
 import { ZELK_CONTENT_SERVER } from '../../helpers/constants'
 import type { ThunkAction } from '../../state/thunk'
 

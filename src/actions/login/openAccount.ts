@@ -1,5 +1,5 @@
 import type { ZelkAccount } from '../../../core-shim/types/account'
-import { loadModule } from '../../helpers/async'
+import { loadModule } from '../../../ui-kit/loadModule'
 import type { ThunkAction } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
 

@@ -1,5 +1,5 @@
 import { readAnswer, utilWaterfall } from './utilWaterfall'
-import { loadModule } from '../../helpers/async'
+import { loadModule } from '../../../ui-kit/loadModule'
 import { servers } from '../../helpers/servers'
 import type { ThunkAction } from '../../state/thunk'
 import { logEvent } from '../analytics/logEvent'

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native'
 
-import { loadModule } from '../../helpers/async'
+import { loadModule } from '../../../ui-kit/loadModule'
 import { useDispatch } from '../../state/hooks'
 
 /** Opens a wallet's menu, which loads with the first press. */

@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react'
+import type { ComponentType } from 'react'
+
+import { loadModule } from './loadModule'
+
+/** A component whose module loads when it is first drawn, or earlier by `preload`. Until then the fallback stands in. */
+export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Fallback: ComponentType<Props>) {
+  let loading: Promise<void> | undefined
+  let loaded: ComponentType<Props> | undefined
+  const preload = () =>
+    (loading ??= loadModule(load).then((Scene) => {
+      loaded = Scene
+    }))
+
+  function Late(props: Props) {
+    const [Scene, setScene] = useState(() => loaded)
+    useEffect(() => {
+      if (Scene == null) void preload().then(() => setScene(() => loaded))
+    }, [Scene])
+    return Scene == null ? <Fallback {...props} /> : <Scene {...props} />
+  }
+  return Object.assign(Late, { preload })
+}
