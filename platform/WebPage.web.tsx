@@ -10,7 +10,7 @@ export const WebPage = ({ uri, title, style }: WebPageProps) => (
     <iframe
       sandbox={`allow-forms allow-popups allow-scripts${isForeign(uri) ? ' allow-same-origin' : ''}`}
       src={uri}
-      style={{ border: 0, flex: 1 }}
+      style={{ backgroundColor: 'white', border: 0, flex: 1 }}
       title={title}
     />
   </View>
