@@ -6,12 +6,14 @@ import { logEvent } from '../analytics/logEvent'
 
 const fileName = 'utilityServer.json'
 
+/** Its validator loads only where there is something to read: the first screen does without. */
+const parse = async (json: unknown) => (await loadModule(() => import('../../state/settingsFiles/asReferral'))).asDeviceReferral.parse(json)
+
 /** Why the app was installed. Only a fresh install asks the server. */
 export const loadDeviceReferral = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { context, fileStore } = getState().core
-  const { asDeviceReferral } = await loadModule(() => import('../../state/settingsFiles/asReferral')) // the first screen does without
   try {
-    dispatch({ type: 'DEVICE_REFERRAL_LOADED', data: asDeviceReferral.parse(JSON.parse(await fileStore.getText(fileName))) })
+    dispatch({ type: 'DEVICE_REFERRAL_LOADED', data: await parse(JSON.parse(await fileStore.getText(fileName))) })
     return
   } catch {
     if (context.localUsers.length > 0 || servers.utility === '') return
@@ -19,7 +21,7 @@ export const loadDeviceReferral = (): ThunkAction<Promise<void>> => async (dispa
 
   console.log('Fetching app install reason')
   try {
-    const referral = asDeviceReferral.parse(await readAnswer(await utilWaterfall('ref')))
+    const referral = await parse(await readAnswer(await utilWaterfall('ref')))
     dispatch({ type: 'DEVICE_REFERRAL_LOADED', data: referral })
     await fileStore.setText(fileName, JSON.stringify(referral))
   } catch (error) {
