@@ -103,7 +103,6 @@ test('another device finds the account; deleting it there leaves no trace of the
   const told = jest.fn()
   context.watch('localUsers', told)
   await context.deleteLocalAccount(username)
-  await new Promise((resolve) => setTimeout(resolve, 5))
   expect(told.mock.calls).toEqual([[[]]])
   const again = await context.loginWithPassword(username, password)
   await expect(again.localFileStore.getText('Settings.json')).rejects.toMatchObject({ name: 'FileMissingError' })

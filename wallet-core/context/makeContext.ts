@@ -9,7 +9,7 @@ import { makeLog } from '../log'
 import type { Login } from '../logins/Login'
 import { userOf } from '../logins/Login'
 import { makeLogins } from '../logins/makeLogins'
-import { makeSavedLogins } from '../logins/savedLogins'
+import { openSavedLogins } from '../logins/savedLogins'
 import { makeWatchable } from '../watchable'
 import { checkPasswordRules } from './checkPasswordRules'
 import { makePauseSwitch } from './makePauseSwitch'
@@ -27,13 +27,10 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
     live.emit('error', error)
   }
 
-  const saved = makeSavedLogins(io, () => void showUsers().catch(onError))
+  const saved = await openSavedLogins(io, () => void live.change(context, { localUsers: listUsers() }))
+  const listUsers = (): ZelkContext['localUsers'] =>
+    saved.list().map(({ username, lastLogin }) => ({ username, keyLoginEnabled: true, lastLogin: new Date(lastLogin) }))
   const logins = makeLogins(io, server, saved)
-  async function readUsers(): Promise<ZelkContext['localUsers']> {
-    const all = await saved.readAll()
-    return all.sort((a, b) => b.lastLogin - a.lastLogin).map(({ username, lastLogin }) => ({ username, keyLoginEnabled: true, lastLogin: new Date(lastLogin) }))
-  }
-  const showUsers = async () => void live.change(context, { localUsers: await readUsers() })
 
   const accounts = new Set<{ logout(): Promise<void> }>()
   async function open(login: Login, { pauseWallets = false }: ZelkAccountOptions = {}, facts?: Partial<LoginFacts>) {
@@ -46,7 +43,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   const context = {
     appId,
     paused: false,
-    localUsers: await readUsers(),
+    localUsers: listUsers(),
     logSettings,
     watch: live.watch,
     on: live.on,

@@ -1,7 +1,6 @@
 import { measureKeyCost } from './keyCost'
 import { memoryIo } from '../testing/memoryIo'
 
-
 test.each([
   ['a fast phone', 20, 1, { N: 65536, p: 13 }],
   ['a slow one', 120, 1, { N: 65536, p: 2 }],

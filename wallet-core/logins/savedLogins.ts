@@ -18,12 +18,9 @@ const topic = 'logins'
 const nameOf = (user: string) => `logins/${user}.json`
 const saltOf = (user: string) => `pin.${user}`
 
-export function makeSavedLogins({ store, keychain, watchOthers, tellOthers }: CoreIo, onChange: () => void) {
-  const stop = watchOthers?.((changed) => changed === topic && onChange())
-  const tell = () => {
-    tellOthers?.(topic)
-    onChange()
-  }
+export async function openSavedLogins({ store, keychain, watchOthers, tellOthers }: CoreIo, onChange: () => void) {
+  let all = new Map<string, SavedLogin>()
+  let changes = 0
 
   async function parse(name: string, text: string | null): Promise<SavedLogin | undefined> {
     if (text == null) return
@@ -34,6 +31,29 @@ export function makeSavedLogins({ store, keychain, watchOthers, tellOthers }: Co
     await keepDamaged(store, name, text)
     await store.remove(name)
   }
+
+  async function readAll() {
+    const before = changes
+    const names = await store.list('logins/')
+    const texts = await store.readMany(names)
+    const found = await Promise.all(
+      texts.map(async (text, index): Promise<[string, SavedLogin | undefined]> => [names[index], await parse(names[index], text)]),
+    )
+    if (changes !== before) return await readAll() // what was read is old already
+    all = new Map(found.filter((entry): entry is [string, SavedLogin] => entry[1] != null))
+  }
+  function change(name: string, saved?: SavedLogin) {
+    changes++
+    if (saved == null) all.delete(name)
+    else all.set(name, saved)
+    tellOthers?.(topic)
+    onChange()
+  }
+
+  await readAll()
+  const stop = watchOthers?.((changed) => {
+    if (changed === topic) readAll().then(onChange, () => {}) // the next news tries again
+  })
 
   /** Without the keychain's help there's no PIN login here, but the other ways go on. */
   async function hide(user: string, pinCost: KeyCost | undefined) {
@@ -51,22 +71,18 @@ export function makeSavedLogins({ store, keychain, watchOthers, tellOthers }: Co
       const salt = await keychain?.get(saltOf(user))
       return { ...saved, pinCost: salt == null ? undefined : { ...saved.pinCost, salt } }
     },
-    async readAll(): Promise<SavedLogin[]> {
-      const names = await store.list('logins/')
-      const texts = await store.readMany(names)
-      const all = await Promise.all(texts.map((text, index) => parse(names[index], text)))
-      return all.filter((saved) => saved != null)
-    },
+    /** Latest first. */
+    list: () => [...all.values()].sort((a, b) => b.lastLogin - a.lastLogin),
     async write(user: string, saved: SavedLogin) {
       await store.write(nameOf(user), JSON.stringify({ ...saved, pinCost: await hide(user, saved.pinCost) }))
-      tell()
+      change(nameOf(user), saved)
     },
     async remove(user: string) {
       await store.remove(nameOf(user))
       await keychain?.remove(saltOf(user))
-      tell()
+      change(nameOf(user))
     },
     close: () => stop?.(),
   }
 }
-export type SavedLogins = ReturnType<typeof makeSavedLogins>
+export type SavedLogins = Awaited<ReturnType<typeof openSavedLogins>>
