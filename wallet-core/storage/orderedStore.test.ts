@@ -1,7 +1,6 @@
 import { orderedStore } from './orderedStore'
 import { memoryStore } from '../testing/memoryStore'
 
-
 test('writes to one name keep their order, and reads see them', async () => {
   const delays = [20, 0]
   const slow = memoryStore(new Map(), () => new Promise((resolve) => setTimeout(resolve, delays.shift())))
