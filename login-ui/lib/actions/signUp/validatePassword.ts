@@ -1,6 +1,6 @@
 import { sprintf } from 'sprintf-js'
 
-import { loadStrengthEstimate } from '../../helpers/loadStrengthEstimate'
+import { loadModule } from '../../../../ui-kit/loadModule'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -13,8 +13,8 @@ export const validatePassword =
     const update = (passwordCheckString: string) => dispatch({ type: 'AUTH_UPDATE_PASSWORD', data: { password, passwordStatus, passwordCheckString, error } })
 
     update(getState().passwordStatus?.secondsToCrack ?? '')
-    const estimateStrength = await loadStrengthEstimate()
-    if (estimateStrength == null || getState().create.password !== password) return
+    const { estimateStrength } = await loadModule(() => import('../../helpers/estimateStrength'))
+    if (getState().create.password !== password) return
     const { crackTime, score } = estimateStrength(password)
     update(sprintf(strings.it_would_take_xx_to_crack, crackTime) + (score < 3 ? strings.recommend_choosing_a_stronger : ''))
   }

@@ -67,7 +67,7 @@ describe('with a password', () => {
   test('a refusal shows until something is typed', async () => {
     const onLogin = await openScreen()
     press('Exit PIN')
-    const field = screen.getByLabelText('Password')
+    const field = await screen.findByLabelText('Password')
     fireEvent.changeText(field, 'wrong')
     fireEvent(field, 'submitEditing')
     await screen.findByText('Invalid password')

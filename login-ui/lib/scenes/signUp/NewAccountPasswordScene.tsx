@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { FadingButton } from './FadingButton'
 import { FormScroll } from './FormScroll'
 import { PasswordStatus } from './PasswordStatus'
+import { loadModule } from '../../../../ui-kit/loadModule'
 import { validateConfirmPassword } from '../../actions/signUp/validateConfirmPassword'
 import { validatePassword } from '../../actions/signUp/validatePassword'
 import { FormError } from '../../components/themed/FormError'
@@ -10,7 +11,6 @@ import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { ZelkTextFieldOutlined } from '../../components/themed/ZelkTextFieldOutlined'
 import type { ZelkTextFieldOutlinedRef } from '../../components/themed/ZelkTextFieldOutlined'
-import { loadStrengthEstimate } from '../../helpers/loadStrengthEstimate'
 import { logEvent } from '../../helpers/logEvent'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
@@ -32,7 +32,8 @@ export function NewAccountPasswordScene() {
   const create = useSelector((state) => state.create)
   const status = useSelector((state) => state.passwordStatus)
   const confirmField = useRef<ZelkTextFieldOutlinedRef>(null)
-  useEffect(() => void loadStrengthEstimate(), [])
+  // the first key should not have to wait for the word lists
+  useEffect(() => void loadModule(() => import('../../helpers/estimateStrength')), [])
 
   const password = create.password ?? ''
   const confirmPassword = create.confirmPassword ?? ''

@@ -26,7 +26,7 @@ export function NewAccountPinScene() {
         <ZelkText numberOfLines={2} style={styles.description}>
           {strings.pin_desc}
         </ZelkText>
-        <DigitInput />
+        <DigitInput marginRem={[1.5, 0.5, 0.5]} />
         <View style={styles.actions}>
           <FadingButton label={strings.next_label} visible={isReady} onPress={handleNext} />
         </View>
