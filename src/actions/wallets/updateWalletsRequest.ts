@@ -4,6 +4,7 @@ import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { ThunkAction } from '../../state/thunk'
 import { registerNotifications } from '../push/registerNotifications'
+import { updateExchangeRates } from '../rates/updateExchangeRates'
 
 let runs = 0
 
@@ -21,9 +22,11 @@ export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dis
   const receiveAddresses = Object.fromEntries(addresses.map(([id, address]) => [id, address ?? byId[id]?.receiveAddress ?? { publicAddress: '' }]))
   dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds, archivedWalletIds, currencyWallets, receiveAddresses } })
 
-  // Before the settings are there nobody knows the user's own tokens: the login reads them later.
+  // Before the settings are there nobody knows the user's currency and own tokens: the login goes on from here.
   if (getState().ui.settings.loginStatus == null) return
-  await dispatch(getEnabledTokens(...activeWalletIds.filter((id) => byId[id] == null)))
+  const newIds = activeWalletIds.filter((id) => byId[id] == null)
+  if (newIds.length > 0) void dispatch(updateExchangeRates())
+  await dispatch(getEnabledTokens(...newIds))
   if (getState().core.account === account) updateWalletsEnabledTokens(getState)
 }
 
