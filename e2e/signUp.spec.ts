@@ -31,6 +31,10 @@ test('a new user gets from the welcome to their wallets by keyboard alone', asyn
   await expect(button(page, 'Next')).toBeHidden()
   await page.keyboard.type('ice')
   await page.keyboard.press('Enter')
+  await expect(page.getByLabel('Password', { exact: true })).toBeFocused()
+  await page.goBack()
+  await expect(page.getByLabel('Username')).toHaveValue('alice')
+  await page.keyboard.press('Enter')
 
   await expect(page.getByLabel('Password', { exact: true })).toBeFocused()
   await page.keyboard.type(user.password)

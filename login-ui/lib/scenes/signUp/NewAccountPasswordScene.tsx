@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { FadingButton } from './FadingButton'
 import { FormScroll } from './FormScroll'
 import { PasswordStatus } from './PasswordStatus'
+import { useBack } from './useBack'
 import { loadModule } from '../../../../ui-kit/loadModule'
 import { validateConfirmPassword } from '../../actions/signUp/validateConfirmPassword'
 import { validatePassword } from '../../actions/signUp/validatePassword'
@@ -52,7 +53,7 @@ export function NewAccountPasswordScene() {
     logEvent('Signup_Password_Invalid')
   }
   return (
-    <ThemedScene title={strings.choose_title_password} onBack={() => dispatch({ type: 'NEW_ACCOUNT_USERNAME' })}>
+    <ThemedScene title={strings.choose_title_password} onBack={useBack('NEW_ACCOUNT_USERNAME')}>
       <FormScroll>
         {status == null ? (
           <ZelkText numberOfLines={4} style={styles.description}>

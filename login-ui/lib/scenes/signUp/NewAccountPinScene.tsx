@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native'
 
 import { DigitInput, MAX_PIN_LENGTH } from './DigitInput'
 import { FadingButton } from './FadingButton'
+import { useBack } from './useBack'
 import { useScrollToEnd } from './useScrollToEnd'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -21,7 +22,7 @@ export function NewAccountPinScene() {
     else logEvent('Signup_PIN_Invalid')
   }
   return (
-    <ThemedScene title={strings.choose_title_pin} onBack={() => dispatch({ type: 'NEW_ACCOUNT_PASSWORD' })}>
+    <ThemedScene title={strings.choose_title_pin} onBack={useBack('NEW_ACCOUNT_PASSWORD')}>
       <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
         <ZelkText numberOfLines={2} style={styles.description}>
           {strings.pin_desc}

@@ -3,6 +3,7 @@ import { ScrollView, Text } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { FadingButton } from './FadingButton'
+import { useBack } from './useBack'
 import { useScrollToEnd } from './useScrollToEnd'
 import { links } from '../../../../platform/links'
 import { showSystemAlert } from '../../../../platform/systemAlert'
@@ -43,7 +44,7 @@ export function NewAccountTosScene({ branding }: { branding: Branding }) {
     void dispatch(createUser({ username: username ?? '', password: password ?? '', pin }))
   }
   return (
-    <ThemedScene title={strings.account_confirmation} onBack={() => dispatch({ type: 'NEW_ACCOUNT_PIN' })}>
+    <ThemedScene title={strings.account_confirmation} onBack={useBack('NEW_ACCOUNT_PIN')}>
       <ScrollView ref={scrollView}>
         <ZelkText style={styles.subtitle}>{`${strings.review}: ${strings.read_understod_2}`}</ZelkText>
         {statements.map((text, row) => (

@@ -2,6 +2,7 @@ import { sprintf } from 'sprintf-js'
 
 import { FadingButton } from './FadingButton'
 import { FormScroll } from './FormScroll'
+import { useBack } from './useBack'
 import { checkUsernameForAvailabilty } from '../../actions/signUp/checkUsernameForAvailabilty'
 import { validateUsername } from '../../actions/signUp/validateUsername'
 import { FormError } from '../../components/themed/FormError'
@@ -22,7 +23,7 @@ export function NewAccountUsernameScene({ branding }: { branding: Branding }) {
 
   const handleNext = () => (isReady ? dispatch(checkUsernameForAvailabilty(username)) : undefined)
   return (
-    <ThemedScene title={strings.choose_title_username} onBack={() => dispatch({ type: 'NEW_ACCOUNT_WELCOME' })}>
+    <ThemedScene title={strings.choose_title_username} onBack={useBack('NEW_ACCOUNT_WELCOME')}>
       <FormScroll>
         <ZelkText numberOfLines={2} style={styles.description}>
           {sprintf(strings.username_desc, branding.appName || strings.app_name_default)}

@@ -3,6 +3,7 @@ import { Image, ScrollView, View } from 'react-native'
 import type { ImageSourcePropType } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
+import { useBack } from './useBack'
 import { LOGO_BIG, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../../assets/images'
 import { DividerLine } from '../../components/themed/DividerLine'
 import { MainButton } from '../../components/themed/MainButton'
@@ -25,7 +26,7 @@ export function NewAccountWelcomeScene({ branding }: { branding: Branding }) {
     dispatch({ type: 'NEW_ACCOUNT_USERNAME' })
   }
   return (
-    <ThemedScene title={strings.get_started} onBack={() => dispatch({ type: 'START_LANDING' })}>
+    <ThemedScene title={strings.get_started} onBack={useBack('START_LANDING')}>
       <ScrollView contentContainerStyle={styles.content}>
         <Image resizeMode="contain" source={LOGO_BIG} style={styles.logo} />
         <ZelkText role="heading" style={styles.welcome}>

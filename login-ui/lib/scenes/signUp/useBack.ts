@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+
+import { backButton } from '../../../../platform/backButton'
+import type { Action } from '../../state/Action'
+import { useDispatch } from '../../state/hooks'
+
+/** Leads to the earlier scene that the action names: for the header, and for the phone's or the browser's own back button. */
+export function useBack(type: Extract<Action['type'], `NEW_ACCOUNT_${string}` | 'START_LANDING'>): () => void {
+  const dispatch = useDispatch()
+  useEffect(
+    () =>
+      backButton.watch((byKey) => {
+        if (!byKey) dispatch({ type })
+        return !byKey
+      }),
+    [dispatch, type],
+  )
+  return () => dispatch({ type })
+}
