@@ -1,11 +1,5 @@
 import './platform/random'
-// Brings what import() needs.
-import { registerRootComponent } from 'expo'
-
+import 'expo' // brings what import() needs
 import './core-shim/context/loadCore'
 import './src/startUp/startUp'
-import { loadFonts } from './platform/fonts'
-import { Root } from './src/Root'
-
-loadFonts()
-registerRootComponent(Root)
+import './src/Root'

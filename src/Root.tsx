@@ -1,3 +1,4 @@
+import { registerRootComponent } from 'expo'
 import { useEffect, useState } from 'react'
 import type { ComponentType } from 'react'
 
@@ -11,10 +12,12 @@ const loading = loadTexts().then(async (): Promise<ComponentType> => {
   return require('./App').App
 })
 
-export function Root() {
+function Root() {
   const [App, setApp] = useState<ComponentType>()
   useEffect(() => {
     void loading.then((loaded) => setApp(() => loaded))
   }, [])
   return App == null ? null : <App />
 }
+
+registerRootComponent(Root)

@@ -2,6 +2,7 @@ import { LogBox, Platform } from 'react-native'
 
 import { watchFetch } from './watchFetch'
 import { documents } from '../../platform/documents'
+import { loadFonts } from '../../platform/fonts'
 import { disableFontScaling } from '../../platform/fontScaling'
 import { startAnalytics } from '../actions/analytics/startAnalytics'
 import { EnvConfig } from '../helpers/EnvConfig'
@@ -26,6 +27,7 @@ LogBox.ignoreLogs(['slow', 'Setting a timer for a long period of time', 'isMount
 if (EnvConfig.DISABLE_WARNINGS) LogBox.ignoreAllLogs()
 
 disableFontScaling()
+loadFonts()
 
 const write = EnvConfig.LOG_SERVER == null ? log : (...parts: unknown[]) => logToServer(parts)
 Object.assign(console, { log: write, info: write, warn: write, error: write })
