@@ -105,7 +105,7 @@ test('a modal asks its owner on every way to cancel', async () => {
   })
   fireEvent.press(screen.getByTestId('underlay', { includeHiddenElements: true }))
   Host.clear()
-  expect(watch.mock.calls[0][0]()).toBe(true)
+  expect(watch.mock.calls[0][0](false)).toBe(true)
   expect(handleCancel).toHaveBeenCalledTimes(3)
 })
 
