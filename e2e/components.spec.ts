@@ -106,7 +106,7 @@ test('text fields are typed in, counted and cleared', async ({ page }) => {
   await name.press('End')
   await page.keyboard.type('fish')
   await expect(page.getByText('13', { exact: true })).toBeVisible()
-  await button(page, 'Clear').first().click()
+  await button(page, 'Delete').first().click()
   await expect(name).toHaveValue('')
   await expect(name).toBeFocused()
   await expectEvents(page, 'Cleared')
@@ -114,7 +114,7 @@ test('text fields are typed in, counted and cleared', async ({ page }) => {
   // a search ends when it is cleared
   const search = page.getByRole('textbox', { name: 'Search', exact: true })
   await search.fill('bit')
-  await button(page, 'Clear').first().click()
+  await button(page, 'Delete').first().click()
   await expect(search).toHaveValue('')
   await expect(search).not.toBeFocused()
   await expectEvents(page, 'Entered, Left, Emptied')

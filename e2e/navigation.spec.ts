@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 
 import { button, signUp, user } from './signUp'
 
-const menu = (page: Page) => button(page, 'Menu')
+const menu = (page: Page) => button(page, 'Options')
 const logout = (page: Page) => button(page, 'Logout')
 const keypad = (page: Page) => button(page, '5')
 

@@ -141,7 +141,7 @@ export function OutlinedTextInput({
         }}
       />
       {clearIcon && filled ? (
-        <Touchable aria-label={strings.string_clear} style={styles.clearButton} onPress={clear} {...keepFocus}>
+        <Touchable aria-label={strings.string_delete} style={styles.clearButton} onPress={clear} {...keepFocus}>
           <AntDesign aria-hidden name="close" style={styles.icon} />
         </Touchable>
       ) : null}

@@ -1,4 +1,4 @@
-export const en = {
+export const guiStringsEn = {
   currency_mismatch_popup_title: 'Currency Mismatch',
   currency_mismatch_popup_body: 'You scanned a QR code requesting an address for %s. Please switch to a %s wallet first and re-scan the QR code.',
   currency_label_: 'No universal currency',
@@ -295,8 +295,6 @@ export const en = {
   string_cancel_cap: 'Cancel',
   string_cancel: 'CANCEL',
   string_ok_cap: 'OK',
-  string_clear: 'Clear',
-  string_menu: 'Menu',
   string_delete: 'Delete',
   string_archive: 'Archive',
   string_archive_wallet: 'Archive Wallet',

@@ -138,7 +138,7 @@ export function ZelkTextFieldOutlined({
       />
       {isClearable && isFocused ? (
         <Touchable
-          aria-label={strings.clear}
+          aria-label={strings.delete}
           style={[styles.clearButton, { paddingHorizontal: side }]}
           // the button goes with the focus, so a keyboard can't reach it
           tabIndex={-1}

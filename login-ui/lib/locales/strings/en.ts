@@ -1,4 +1,4 @@
-export const en = {
+export const loginUiStringsEn = {
   app_name_default: 'Zelk',
   zelk_site: 'https://zelk.example',
   login_button: 'Login',
@@ -218,7 +218,4 @@ export const en = {
   change_recovery_question11: 'On what date did something happen that changed your life? (YYYY-MM-DD)',
   change_recovery_question12: 'What is the first and last name of the neighbor you remember best from your childhood?',
   change_recovery_question13: 'What is the first and last name of your best friend from childhood?',
-  // names for screen readers
-  clear: 'Clear',
-  saved_users: 'Saved users',
 }

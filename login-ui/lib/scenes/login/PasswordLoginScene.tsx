@@ -90,7 +90,7 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
               onChangeText={handleChangeUsername}
               onSubmitEditing={() => setFocused('password')}
             />
-            <Touchable aria-expanded={isListOpen} aria-label={strings.saved_users} style={styles.toggle} onPress={handleToggleUsernameList}>
+            <Touchable aria-expanded={isListOpen} aria-label={strings.username} style={styles.toggle} onPress={handleToggleUsernameList}>
               <Feather aria-hidden color={COLORS.WHITE} name={isListOpen ? 'chevron-up' : 'chevron-down'} size={scale(20)} />
             </Touchable>
           </View>

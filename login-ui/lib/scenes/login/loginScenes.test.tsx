@@ -81,7 +81,7 @@ describe('with a password', () => {
   test('saved users are picked from the list, or removed once confirmed', async () => {
     await openScreen()
     press('Exit PIN')
-    press('Saved users')
+    press('Username')
     for (const answer of ['Cancel', 'Delete']) {
       press('Delete bob')
       await screen.findByText(/Delete bob on this device/)
