@@ -1,6 +1,7 @@
 import { requireOptionalNativeModule } from 'expo'
 
 import type { NotificationPermission } from './notificationPermission.types'
+import { toPermissionStatus } from './toPermissionStatus'
 
 // it registers with the push services as soon as it loads
 const loadNotifications = () => import('expo-notifications')
@@ -9,11 +10,7 @@ const loadNotifications = () => import('expo-notifications')
 const backgroundRefresh = requireOptionalNativeModule<{ isBlocked(): Promise<boolean> }>('BackgroundRefresh')
 
 export const notificationPermission: NotificationPermission = {
-  async check() {
-    const { canAskAgain, granted } = await (await loadNotifications()).getPermissionsAsync()
-    if (granted) return 'granted'
-    return canAskAgain ? 'denied' : 'blocked'
-  },
+  check: async () => toPermissionStatus(await (await loadNotifications()).getPermissionsAsync()),
   async request() {
     await (await loadNotifications()).requestPermissionsAsync({ ios: { allowAlert: true, allowBadge: true, allowSound: true } })
   },

@@ -2,6 +2,12 @@ import { useEffect, useState } from 'react'
 import { MenuProvider } from 'react-native-popup-menu'
 import { Provider } from 'react-redux'
 
+import { AutoLogout } from './AutoLogout'
+import { ContactsLoader } from './ContactsLoader'
+import { NetworkActivity } from './NetworkActivity'
+import { PermissionsManager } from './PermissionsManager'
+import { SessionServices } from './SessionServices'
+import { ZelkContextCallbackManager } from './ZelkContextCallbackManager'
 import { makeDeviceFileStore } from '../../core-shim/context/makeDeviceFileStore'
 import type { ZelkContext } from '../../core-shim/types/context'
 import { LoginUiProvider } from '../../login-ui/lib/index'
@@ -31,6 +37,12 @@ export function Services({ context }: { context: ZelkContext }) {
           </OverlayHost>
         </MenuProvider>
       </LoginUiProvider>
+      <AutoLogout />
+      <ContactsLoader />
+      <ZelkContextCallbackManager />
+      <PermissionsManager />
+      <NetworkActivity />
+      <SessionServices />
     </Provider>
   )
 }

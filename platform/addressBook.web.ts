@@ -1,0 +1,3 @@
+import type { ReadAddressBook } from './addressBook.types'
+
+export const readAddressBook: ReadAddressBook = async () => []

@@ -1,0 +1,9 @@
+import type { Permissions } from './permissions.types'
+import { toPermissionStatus } from './toPermissionStatus'
+
+export const permissions: Permissions = {
+  async check(permission) {
+    if (permission === 'contacts') return toPermissionStatus(await (await import('expo-contacts')).getPermissionsAsync())
+    return toPermissionStatus(await (await import('expo-camera')).Camera.getCameraPermissionsAsync())
+  },
+}

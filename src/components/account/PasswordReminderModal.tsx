@@ -1,0 +1,63 @@
+import { ScrollView } from 'react-native'
+
+import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { useTextSubmit } from '../../../ui-kit/overlay/useTextSubmit'
+import { strings } from '../../locales/strings'
+import { useSelector, useStore } from '../../state/hooks'
+import { useTheme } from '../../theme/themeContext'
+import { MainButton } from '../themed/MainButton'
+import { ModalCloseArrow } from '../themed/ModalCloseArrow'
+import { ModalMessage } from '../themed/ModalMessage'
+import { ModalTitle } from '../themed/ModalTitle'
+import { showError } from '../themed/showError'
+import { showToast } from '../themed/showToast'
+import { ThemedModal } from '../themed/ThemedModal'
+import { ZelkTextField } from '../themed/ZelkTextField'
+
+/** Asks those who mostly log in without their password whether they still know it. */
+export function PasswordReminderModal({ bridge }: { bridge: OverlayBridge }) {
+  const { dispatch, getState } = useStore()
+  const account = useSelector((state) => state.core.account)
+  const { rem } = useTheme()
+  const { error, handleChange, handleSubmit, submitting, text } = useTextSubmit({ onSubmit: checkPassword, onAccept: close, onError: showError })
+
+  async function checkPassword(password: string): Promise<true | string> {
+    if (!(await account.checkPassword(password))) return strings.password_reminder_invalid
+    if (getState().core.account === account) {
+      dispatch({ type: 'PASSWORD_REMINDER_MODAL/CHECK_PASSWORD_SUCCESS' })
+      showToast(strings.password_reminder_great_job)
+    }
+    return true
+  }
+  function close() {
+    bridge.resolve(undefined)
+  }
+  function postpone() {
+    dispatch({ type: 'PASSWORD_REMINDER/PASSWORD_REMINDER_POSTPONED' })
+    close()
+  }
+  const handleCancel = () => submitting || postpone()
+
+  return (
+    <ThemedModal bridge={bridge} onCancel={handleCancel} onClear={postpone}>
+      <ModalTitle>{strings.password_reminder_remember_your_password}</ModalTitle>
+      <ScrollView style={{ flexGrow: 0, maxHeight: rem(6.75) }}>
+        <ModalMessage>{strings.password_reminder_you_will_need_your_password}</ModalMessage>
+        <ModalMessage>{strings.password_reminder_enter_password_below}</ModalMessage>
+      </ScrollView>
+      <ZelkTextField
+        autoCapitalize="none"
+        autoCorrect={false}
+        error={error}
+        label={strings.password}
+        returnKeyType="go"
+        secureTextEntry
+        value={text}
+        onChangeText={handleChange}
+        onSubmitEditing={handleSubmit}
+      />
+      <MainButton busy={submitting} label={strings.password_reminder_check_password} marginRem={0.5} onPress={handleSubmit} />
+      <ModalCloseArrow onPress={handleCancel} />
+    </ThemedModal>
+  )
+}
