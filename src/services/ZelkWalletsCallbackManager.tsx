@@ -1,8 +1,34 @@
-import { ZelkWalletCallbackManager } from './ZelkWalletCallbackManager'
-import { useSelector } from '../state/hooks'
+import { useEffect } from 'react'
 
-/** Listens to every loaded wallet. */
+import { watchWallet } from './watchWallet'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { useStore } from '../state/hooks'
+
+/** Listens to every loaded wallet. With a component for each, large accounts would open more slowly. */
 export function ZelkWalletsCallbackManager() {
-  const wallets = useSelector((state) => state.core.account.currencyWallets)
-  return Object.values(wallets).map((wallet) => <ZelkWalletCallbackManager key={wallet.id} wallet={wallet} />)
+  const { dispatch, getState, subscribe } = useStore()
+  useEffect(() => {
+    const watched = new Map<ZelkCurrencyWallet, () => void>()
+    let wallets = {}
+
+    function handleChange() {
+      const { currencyWallets } = getState().core.account
+      if (currencyWallets === wallets) return
+      wallets = currencyWallets
+      for (const [wallet, unwatch] of watched) {
+        if (currencyWallets[wallet.id] === wallet) continue
+        unwatch()
+        watched.delete(wallet)
+      }
+      for (const wallet of Object.values(currencyWallets)) if (!watched.has(wallet)) watched.set(wallet, watchWallet(wallet, dispatch))
+    }
+
+    handleChange()
+    const unsubscribe = subscribe(handleChange)
+    return () => {
+      unsubscribe()
+      watched.forEach((unwatch) => unwatch())
+    }
+  }, [dispatch, getState, subscribe])
+  return null
 }

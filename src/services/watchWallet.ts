@@ -1,0 +1,42 @@
+import type { ZelkTransaction } from '../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { refreshReceiveAddressRequest } from '../actions/wallets/refreshReceiveAddressRequest'
+import { refreshWallet } from '../actions/wallets/refreshWallet'
+import { updateWalletLoadingProgress } from '../actions/wallets/updateWalletLoadingProgress'
+import type { Dispatch } from '../state/thunk'
+
+/** Hands a wallet's news to the state. */
+export function watchWallet(wallet: ZelkCurrencyWallet, dispatch: Dispatch): () => void {
+  const { id } = wallet
+  const refresh = () => dispatch(refreshWallet(id))
+  const refreshAddress = () => void dispatch(refreshReceiveAddressRequest(id))
+
+  const handleTransactions = (event: string, count: string) => (transactions: ZelkTransaction[]) => {
+    const lines = transactions.map(({ txid }) => `${id} - ${event} with TXID: ${txid}`)
+    if (lines.length === 0) lines.push(`${id} - ${event}: No transactions`)
+    // One entry, since a first sync may bring thousands.
+    console.log([`${id} - ${event}, ${count}: ${transactions.length}`, ...lines].join('\n'))
+    refreshAddress()
+    refresh()
+  }
+
+  const cleanups = [
+    wallet.on('newTransactions', handleTransactions('onNewTransactions', "num of new tx's")),
+    wallet.on('transactionsChanged', handleTransactions('onTransactionsChanged', "num of tx's changed")),
+    wallet.on('addressChanged', refreshAddress),
+    wallet.watch('syncRatio', (ratio) => {
+      console.log(`${id} - onAddressesChecked with progress ratio: ${ratio}`)
+      if (ratio > 0) dispatch(updateWalletLoadingProgress(id, ratio))
+    }),
+    wallet.watch('balances', refresh),
+    wallet.watch('blockHeight', (height) => {
+      console.log(`${id} - onBlockHeightChanged with height:${height}`)
+      refresh()
+    }),
+    wallet.watch('name', (name) => {
+      console.log(`${id} - onWalletNameChanged with new name:${name ?? ''}`)
+      refresh()
+    }),
+  ]
+  return () => cleanups.forEach((cleanup) => cleanup())
+}
