@@ -1,9 +1,11 @@
 import { selectLocale as selectLoginLocale } from '../../login-ui/lib/locales/strings'
 import { deviceLocale } from '../../platform/deviceLocale'
+import { setPageLanguage } from '../../platform/pageLanguage'
 import { selectLocale } from '../locales/strings'
 
 /** Puts the device's language over the English texts. Where its table can't be had, English stays. */
 export async function loadTexts(): Promise<void> {
   const tag = deviceLocale.languageTags[0] ?? 'en_US'
-  await Promise.allSettled([selectLocale(tag), selectLoginLocale(tag)])
+  const [app] = await Promise.allSettled([selectLocale(tag), selectLoginLocale(tag)])
+  if (app.status === 'fulfilled' && app.value) setPageLanguage(tag)
 }

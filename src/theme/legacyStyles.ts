@@ -1,6 +1,7 @@
 import { Platform, StatusBar } from 'react-native'
 import type { TextStyle } from 'react-native'
 
+import { fontFace } from './fontFace'
 import { getHeaderHeight, rem } from '../helpers/scaling'
 
 /** The constants of the app's older components. */
@@ -10,9 +11,9 @@ export const THEME = {
   BUTTONS: { HEIGHT: 44 },
   FOOTER_TABS_HEIGHT: 50,
   FONTS: {
-    DEFAULT: 'SourceSansPro-Black',
-    BOLD: 'SourceSansPro-Bold',
-    SYMBOLS: Platform.OS === 'ios' ? 'SourceSansPro-Black' : 'SF-UI-Text-Regular',
+    DEFAULT: fontFace('SourceSansPro-Black'),
+    BOLD: fontFace('SourceSansPro-Bold'),
+    SYMBOLS: fontFace(Platform.OS === 'ios' ? 'SourceSansPro-Black' : 'SF-UI-Text-Regular'),
   },
   OPACITY: { ACTIVE: 0.3, MID: 0.5, MODAL_DARKNESS: 0.7 },
   ALPHA: { MID: 50, LOW: 10 },

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 
+import { fontFace } from './fontFace'
 import type { Theme } from './Theme'
 import { deviceWidth, rem } from '../helpers/scaling'
 
@@ -10,10 +11,10 @@ export const zelkDark: Theme = {
   confirmationSliderThumbWidth: 55,
 
   // Font faces
-  fontFaceDefault: 'Quicksand-Regular',
-  fontFaceMedium: 'Quicksand-Medium',
-  fontFaceBold: 'Quicksand-Bold',
-  fontFaceSymbols: Platform.OS === 'ios' ? 'Quicksand-Regular' : 'SF-UI-Text-Regular',
+  fontFaceDefault: fontFace('Quicksand-Regular'),
+  fontFaceMedium: fontFace('Quicksand-Medium'),
+  fontFaceBold: fontFace('Quicksand-Bold'),
+  fontFaceSymbols: fontFace(Platform.OS === 'ios' ? 'Quicksand-Regular' : 'SF-UI-Text-Regular'),
 
   // Icons and borders
   defaultBorderColor: '#FFFFFF',

@@ -20,6 +20,7 @@ export function AccountInfo({ marginRem, onOpen }: { marginRem?: SidesInput; onO
   const [isOpen, setOpen] = useState(false)
   // secrets stay out of the tree while the panel is closed
   const [isDrawn, setDrawn] = useState(false)
+  const [labelWidth, setLabelWidth] = useState<number>()
   const fullHeight = useSharedValue(0)
   const progress = useSharedValue(0)
   const turn = useSharedValue(0)
@@ -59,7 +60,9 @@ export function AccountInfo({ marginRem, onOpen }: { marginRem?: SidesInput; onO
     <View style={sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))}>
       <Touchable aria-expanded={isOpen} pressedStyle={null} onPress={handlePress}>
         <Animated.View style={[styles.header, closedHeader]}>
-          <ZelkText style={styles.title}>{isOpen ? strings.hide_account_info : strings.show_account_info}</ZelkText>
+          <ZelkText minimumFontScale={0.6} style={styles.title}>
+            {isOpen ? strings.hide_account_info : strings.show_account_info}
+          </ZelkText>
           <Animated.View style={turned}>
             <MaterialIcons aria-hidden color={theme.iconTappable} name="keyboard-arrow-down" size={theme.rem(1.5)} />
           </Animated.View>
@@ -70,7 +73,14 @@ export function AccountInfo({ marginRem, onOpen }: { marginRem?: SidesInput; onO
           <View style={styles.rows} onLayout={({ nativeEvent }) => fullHeight.set(nativeEvent.layout.height)}>
             {rows.map(([label, value]) => (
               <View key={label} style={styles.row}>
-                <ZelkText disableFontScaling numberOfLines={1} style={styles.label}>{`${label}:`}</ZelkText>
+                <ZelkText
+                  disableFontScaling
+                  numberOfLines={1}
+                  style={[styles.label, { minWidth: labelWidth ?? '37.5%' }]}
+                  onLayout={({ nativeEvent }) => setLabelWidth((widest = 0) => Math.max(widest, nativeEvent.layout.width))}
+                >
+                  {`${label}:`}
+                </ZelkText>
                 <ZelkText disableFontScaling numberOfLines={0} style={styles.value}>
                   {value}
                 </ZelkText>
@@ -105,6 +115,6 @@ const getStyles = cacheStyles(({ fontFaceBold, primaryText, rem, thinLineWidth }
   // measured at its natural height, whatever the panel's
   rows: { left: 0, padding: rem(0.5), paddingBottom: 0, position: 'absolute', right: 0, top: 0 },
   row: { flexDirection: 'row', marginBottom: rem(0.5) },
-  label: { flex: 3, fontSize: rem(0.75) },
-  value: { flex: 5, fontSize: rem(0.75) },
+  label: { fontSize: rem(0.75), paddingRight: rem(0.25) },
+  value: { flex: 1, fontSize: rem(0.75) },
 }))
