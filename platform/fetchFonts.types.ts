@@ -1,0 +1,2 @@
+/** Has faces ready before any text uses them. */
+export type FetchFonts = (...faces: string[]) => void
