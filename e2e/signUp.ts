@@ -3,20 +3,20 @@ import type { Page } from '@playwright/test'
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 export const user = { password: 'Correct horse 1', pin: '1234' }
 
-/** From the first scene of the sign-up to the new account's wallet list. */
-export async function signUp(page: Page, username: string): Promise<void> {
-  const next = button(page, 'Next')
-  await button(page, 'Get Started').click()
-  await page.getByLabel('Username').fill(username)
+/** From the first scene of the sign-up to the new account's wallet list, in the language that `say` speaks. */
+export async function signUp(page: Page, username: string, say = (english: string) => english): Promise<void> {
+  const next = button(page, say('Next'))
+  await button(page, say('Get Started')).click()
+  await page.getByLabel(say('Username')).fill(username)
   await next.click()
-  await page.getByLabel('Password', { exact: true }).fill(user.password)
-  await page.getByLabel('Confirm Password').fill(user.password)
+  await page.getByLabel(say('Password'), { exact: true }).fill(user.password)
+  await page.getByLabel(say('Confirm Password')).fill(user.password)
   await next.click()
-  await page.getByLabel('PIN').pressSequentially(user.pin)
+  await page.getByLabel(say('PIN')).pressSequentially(user.pin)
   await next.click()
-  for (const term of await page.getByRole('checkbox', { name: /^I understand/ }).all()) await term.click()
-  await button(page, 'Confirm').click()
-  await button(page, 'View account information').click()
-  await button(page, 'Create').click()
-  await page.getByRole('tab', { name: 'Wallets' }).waitFor()
+  for (const term of await page.getByRole('checkbox').all()) await term.click()
+  await button(page, say('Confirm')).click()
+  await button(page, say('View account information')).click()
+  await button(page, say('Create')).click()
+  await page.getByRole('tab', { name: say('Wallets') }).waitFor()
 }
