@@ -20,6 +20,7 @@ test("the browser's back button closes what lies on top, then logs out, then lea
   await expect(logout(page)).not.toBeInViewport()
 
   await button(page, 'Help').click()
+  await page.getByRole('dialog').waitFor()
   await page.goBack()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 
