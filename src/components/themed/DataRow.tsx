@@ -17,7 +17,7 @@ export function DataRow({ label, value, marginRem = 0 }: Props) {
   return (
     <View style={[styles.row, getMarginSpacingStyles(marginRem, rem)]}>
       <View style={[styles.row, styles.label]}>{label}</View>
-      <View style={styles.value}>{value}</View>
+      <View style={[styles.value, { marginLeft: rem(0.5) }]}>{value}</View>
     </View>
   )
 }

@@ -23,7 +23,7 @@ export function ProgressRing({ color, percent, size, thickness, trackColor }: Pr
     <>
       <View style={[StyleSheet.absoluteFill, ring, { borderColor: isFull ? color : trackColor }]} />
       {isFull ? null : drawHalf('right', Math.min(angle, 180))}
-      {isFull ? null : drawHalf('left', Math.max(angle, 180))}
+      {isFull || angle <= 180 ? null : drawHalf('left', angle)}
     </>
   )
 }

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { View } from 'react-native'
 
 import { useWalletMenu } from './useWalletMenu'
@@ -7,8 +6,7 @@ import { WALLET_LIST_OPTIONS_ICON } from '../../helpers/constants'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { SquareButton } from '../themed/SquareButton'
-import { SwipeRow } from '../themed/SwipeRow'
-import type { SwipeRowRef } from '../themed/SwipeRow'
+import { closeSwipedRow, SwipeRow } from '../themed/SwipeRow'
 
 const buttonRem = 2.5
 
@@ -17,16 +15,14 @@ export function WalletListEmptyRow({ isModal, walletId }: { isModal: boolean; wa
   const theme = useTheme()
   const styles = getStyles(theme)
   const showMenu = useWalletMenu(walletId)
-  const row = useRef<SwipeRowRef>(null)
   if (isModal) return <WalletListRow currencyCode="" walletId={walletId} walletName="" />
 
   function openMenu(): void {
-    row.current?.close()
+    closeSwipedRow()
     void showMenu()
   }
   return (
     <SwipeRow
-      ref={row}
       leftDistance={theme.rem(buttonRem)}
       renderHidden={() => (
         <View style={styles.button}>

@@ -43,7 +43,7 @@ export function WalletListMenuModal<Value extends string>({ bridge, options, cur
   const handleCancel = () => bridge.resolve(undefined)
   return (
     <ThemedModal bridge={bridge} onCancel={handleCancel}>
-      {walletName == null ? null : <ModalTitle>{walletName}</ModalTitle>}
+      {walletName == null ? null : <ModalTitle center>{walletName}</ModalTitle>}
       {currencyCode == null ? null : (
         <View style={styles.currency}>
           <CurrencyIcon currencyCode={currencyCode} size={theme.rem(1)} uri={image} />

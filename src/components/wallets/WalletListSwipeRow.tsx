@@ -12,7 +12,7 @@ import { useTheme } from '../../theme/themeContext'
 import { Fontello } from '../themed/Fontello'
 import { HIDDEN_BUTTON_WIDTH, HIDDEN_MENU_BUTTONS_WIDTH, HiddenMenuButtons } from '../themed/HiddenMenuButtons'
 import type { HiddenMenuButton } from '../themed/HiddenMenuButtons'
-import { SwipeRow } from '../themed/SwipeRow'
+import { closeSwipedRow, SwipeRow } from '../themed/SwipeRow'
 import type { SwipeRowRef, SwipeState } from '../themed/SwipeRow'
 import { ZelkText } from '../themed/ZelkText'
 
@@ -40,11 +40,11 @@ export function WalletListSwipeRow({ currencyCode, walletId, openRowLeft = false
   }, [openRowLeft])
 
   function openMenu(): void {
-    row.current?.close()
+    closeSwipedRow()
     void showMenu()
   }
   function open(scene: typeof request): void {
-    row.current?.close()
+    closeSwipedRow()
     Keyboard.dismiss()
     dispatch(openWallet(walletId, currencyCode, scene))
   }
@@ -87,8 +87,9 @@ export function WalletListSwipeRow({ currencyCode, walletId, openRowLeft = false
           currencyCode={currencyCode}
           gradient={state !== 'closed'}
           walletId={walletId}
-          onLongPress={openMenu}
-          onPress={() => open(transactions)}
+          // in a browser a drag ends with a click
+          onLongPress={state === 'closed' ? openMenu : undefined}
+          onPress={state === 'closed' ? () => open(transactions) : undefined}
         />
       )}
     </SwipeRow>
