@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
 import { Platform } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
@@ -11,6 +12,7 @@ interface Props {
   duration?: number
   /** Starts out at full opacity instead of fading in. */
   noFadeIn?: boolean
+  style?: StyleProp<ViewStyle>
   /** Drops the children once they have faded out; otherwise they keep their place and state. */
   unmountHidden?: boolean
 }
@@ -18,7 +20,7 @@ interface Props {
 const web = Platform.OS === 'web'
 
 /** Fades its children in and out; a hidden block takes no touches. */
-export function FadeView({ children, visible, duration = 500, noFadeIn = false, unmountHidden = false }: Props) {
+export function FadeView({ children, visible, duration = 500, noFadeIn = false, style, unmountHidden = false }: Props) {
   const opacity = useSharedValue(visible && noFadeIn ? 1 : 0)
   const [drawn, setDrawn] = useState(visible)
   if (visible && !drawn) setDrawn(true)
@@ -38,7 +40,7 @@ export function FadeView({ children, visible, duration = 500, noFadeIn = false, 
     ...(web ? { visibility: opacity.get() > 0 ? 'visible' : 'hidden' } : undefined),
   }))
   return (
-    <Animated.View aria-hidden={!visible} style={[{ pointerEvents: visible ? 'auto' : 'none' }, faded]}>
+    <Animated.View aria-hidden={!visible} style={[style, { pointerEvents: visible ? 'auto' : 'none' }, faded]}>
       {drawn || !unmountHidden ? children : null}
     </Animated.View>
   )

@@ -12,8 +12,8 @@ import { makeDeviceFileStore } from '../../core-shim/context/makeDeviceFileStore
 import type { ZelkContext } from '../../core-shim/types/context'
 import { LoginUiProvider } from '../../login-ui/lib/index'
 import { loadDeviceReferral } from '../actions/referral/loadDeviceReferral'
-import { LoadingScene } from '../components/themed/LoadingScene'
 import { OverlayHost } from '../components/themed/OverlayHost'
+import { Main } from '../navigation/Main'
 import { makeStore } from '../state/makeStore'
 
 /** All that lives as long as one core context, around a store of its own. */
@@ -33,7 +33,7 @@ export function Services({ context }: { context: ZelkContext }) {
       <LoginUiProvider>
         <MenuProvider>
           <OverlayHost>
-            <LoadingScene />
+            <Main />
           </OverlayHost>
         </MenuProvider>
       </LoginUiProvider>

@@ -1,0 +1,83 @@
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+
+import { PromoCard } from './PromoCard'
+import { WiredBalanceBox } from './WiredBalanceBox'
+import { Touchable } from '../../../ui-kit/Touchable'
+import { Fontello } from '../../components/themed/Fontello'
+import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
+import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
+import { SceneHeader } from '../../components/themed/SceneHeader'
+import { ZelkText } from '../../components/themed/ZelkText'
+import { strings } from '../../locales/strings'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+interface Props {
+  searching: boolean
+  searchText: string
+  sorting: boolean
+  openSortModal: () => void
+  onChangeSearchText: (text: string) => void
+  onChangeSearchingState: (searching: boolean) => void
+}
+
+/** Lies above the first wallet and scrolls away with it. */
+export function WalletListHeader({ searching, searchText, sorting, openSortModal, onChangeSearchText, onChangeSearchingState }: Props) {
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  const field = useRef<OutlinedTextInputRef>(null)
+
+  useEffect(() => {
+    if (searching) field.current?.focus()
+  }, [searching])
+
+  function handleSearchDone(): void {
+    onChangeSearchingState(false)
+    field.current?.clear()
+    field.current?.blur()
+  }
+  return (
+    <>
+      <View style={styles.searchRow}>
+        <View style={styles.field}>
+          <OutlinedTextInput
+            ref={field}
+            searchIcon
+            label={strings.wallet_list_wallet_search}
+            marginRem={[0, 0, 1]}
+            returnKeyType="search"
+            value={searchText}
+            onChangeText={onChangeSearchText}
+            onFocus={() => onChangeSearchingState(true)}
+          />
+        </View>
+        {searching ? (
+          <Touchable style={styles.done} onPress={handleSearchDone}>
+            <ZelkText style={styles.link}>{strings.string_done_cap}</ZelkText>
+          </Touchable>
+        ) : null}
+      </View>
+      {searching ? null : <WiredBalanceBox />}
+      {searching || sorting ? null : (
+        <SceneHeader style={styles.titleRow}>
+          <ZelkText role="heading" style={styles.title}>
+            {strings.title_wallets}
+          </ZelkText>
+          <Touchable aria-label={strings.wallet_list_sort_title} hitSlop={theme.rem(0.5)} onPress={openSortModal}>
+            <Fontello aria-hidden color={theme.iconTappable} name="sort" size={theme.rem(1.5)} />
+          </Touchable>
+        </SceneHeader>
+      )}
+      {searching ? null : <PromoCard />}
+    </>
+  )
+}
+
+const getStyles = cacheStyles(({ fontFaceMedium, rem, textLink }) => ({
+  searchRow: { alignItems: 'flex-start', flexDirection: 'row', marginHorizontal: rem(1), marginTop: rem(0.5) },
+  field: { flex: 1 },
+  done: { height: rem(3), justifyContent: 'center', paddingLeft: rem(0.75) },
+  link: { color: textLink },
+  titleRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1), paddingBottom: 0 },
+  title: { flex: 1, fontFamily: fontFaceMedium, fontSize: rem(1.2) },
+}))

@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { CrossFade } from './CrossFade'
+import { getWalletListSlideTutorial, setUserTutorialList } from './slideTutorial'
+import { SortableWalletList } from './SortableWalletList'
+import { WalletListHeader } from './WalletListHeader'
+import { WalletListSlidingTutorialModal } from './WalletListSlidingTutorialModal'
+import { WiredProgressBar } from './WiredProgressBar'
+import { Touchable } from '../../../ui-kit/Touchable'
+import { PasswordReminderModal } from '../../components/account/PasswordReminderModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { SceneHeader } from '../../components/themed/SceneHeader'
+import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { ZelkText } from '../../components/themed/ZelkText'
+import { WalletList } from '../../components/wallets/WalletList'
+import { WalletListSortModal } from '../../components/wallets/WalletListSortModal'
+import { strings } from '../../locales/strings'
+import { useSelector, useStore } from '../../state/hooks'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+const tutorialTimes = 2
+
+/** The home scene: all wallets and tokens of the account. */
+export function WalletListScene() {
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  const { getState } = useStore()
+  const isEmpty = useSelector(({ core }) => Object.keys(core.account.currencyWallets).length === 0)
+  const [searching, setSearching] = useState(false)
+  const [searchText, setSearchText] = useState('')
+  const [showSlidingTutorial, setShowSlidingTutorial] = useState(false)
+  const [sorting, setSorting] = useState(false)
+
+  useEffect(() => {
+    const { core, ui } = getState()
+    async function showTutorial(): Promise<void> {
+      const record = await getWalletListSlideTutorial(core.fileStore)
+      const { walletListSlideTutorialCount = 0 } = record
+      if (walletListSlideTutorialCount >= tutorialTimes || getState().core.account !== core.account) return
+      void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />)
+      setShowSlidingTutorial(true)
+      await setUserTutorialList({ ...record, walletListSlideTutorialCount: walletListSlideTutorialCount + 1 }, core.fileStore)
+    }
+    if (ui.passwordReminder.needsPasswordCheck) void OverlayHost.show((bridge) => <PasswordReminderModal bridge={bridge} />)
+    else showTutorial().catch((error: unknown) => console.log(error))
+  }, [getState])
+
+  async function handleSort(): Promise<void> {
+    const choice = await OverlayHost.show<'manual' | undefined>((bridge) => <WalletListSortModal bridge={bridge} />)
+    if (choice === 'manual') setSorting(true)
+  }
+
+  const header = (
+    <WalletListHeader
+      openSortModal={() => void handleSort()}
+      searching={searching}
+      searchText={searchText}
+      sorting={sorting}
+      onChangeSearchingState={setSearching}
+      onChangeSearchText={setSearchText}
+    />
+  )
+  return (
+    <SceneWrapper>
+      <WiredProgressBar />
+      {sorting ? (
+        <SceneHeader underline withTopMargin style={styles.titleRow}>
+          <ZelkText role="heading" style={styles.title}>
+            {strings.title_wallets}
+          </ZelkText>
+          <Touchable onPress={() => setSorting(false)}>
+            <ZelkText style={styles.link}>{strings.string_done_cap}</ZelkText>
+          </Touchable>
+        </SceneHeader>
+      ) : null}
+      <View style={styles.list}>
+        <CrossFade activeKey={isEmpty ? 'spinner' : sorting ? 'sortList' : 'fullList'}>
+          {{
+            spinner: <ActivityIndicator color={theme.primaryText} size="large" style={StyleSheet.absoluteFill} />,
+            fullList: (
+              <WalletList
+                activateSearch={() => setSearching(true)}
+                header={header}
+                searching={searching}
+                searchText={searchText}
+                showSlidingTutorial={showSlidingTutorial}
+              />
+            ),
+            sortList: <SortableWalletList />,
+          }}
+        </CrossFade>
+      </View>
+    </SceneWrapper>
+  )
+}
+
+const getStyles = cacheStyles(({ fontFaceMedium, rem, textLink }) => ({
+  titleRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1) },
+  title: { flex: 1, fontFamily: fontFaceMedium, fontSize: rem(1.2) },
+  link: { color: textLink },
+  list: { flex: 1 },
+}))

@@ -1,0 +1,72 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
+import { ActivityIndicator, Platform, Pressable } from 'react-native'
+import { useReorderableDrag } from 'react-native-reorderable-list'
+
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { CardContent } from '../../components/themed/CardContent'
+import { CurrencyIcon } from '../../components/themed/CurrencyIcon'
+import { convertNativeToDisplay, decimalOrZero, truncateDecimals } from '../../helpers/amounts'
+import { getFiatSymbol } from '../../helpers/fiat'
+import { getCurrencyIcon } from '../../helpers/getCurrencyIcon'
+import { formatNumberInput } from '../../helpers/numberFormat'
+import { calculateFiatBalance, getWalletName } from '../../helpers/wallets'
+import { useSelector } from '../../state/hooks'
+import type { RootState } from '../../state/rootReducer'
+import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+const places = 6
+
+function getCrypto(state: RootState, wallet: ZelkCurrencyWallet): string {
+  const { currencyCode, pluginId } = wallet.currencyInfo
+  const { multiplier, symbol = '' } = getDisplayDenomination(state, pluginId, currencyCode)
+  const amount = truncateDecimals(convertNativeToDisplay(multiplier)(wallet.balances[currencyCode] ?? '0'), places)
+  return `${symbol} ${formatNumberInput(decimalOrZero(amount, places))}`
+}
+
+function getFiat(state: RootState, wallet: ZelkCurrencyWallet): string {
+  const { currencyCode, pluginId } = wallet.currencyInfo
+  const amount = calculateFiatBalance(wallet, getExchangeDenomination(state, pluginId, currencyCode), state.exchangeRates)
+  return getFiatSymbol(wallet.fiatCurrencyCode) + (/[1-9]/.test(amount) ? amount : '0')
+}
+
+/** A wallet that can be dragged to another place. */
+export function WalletListSortableRow({ walletId }: { walletId: string }) {
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  const drag = useReorderableDrag()
+  const wallet = useSelector((state) => state.core.account.currencyWallets[walletId])
+  const crypto = useSelector((state) => (wallet != null && state.ui.settings.isAccountBalanceVisible ? getCrypto(state, wallet) : ''))
+  const fiat = useSelector((state) => (wallet != null && state.ui.settings.isAccountBalanceVisible ? getFiat(state, wallet) : ''))
+
+  if (wallet == null) {
+    return (
+      <Pressable delayLongPress={dragDelay} style={styles.row} onLongPress={drag}>
+        <ActivityIndicator color={theme.primaryText} style={styles.spinner} />
+      </Pressable>
+    )
+  }
+  const { currencyCode, pluginId } = wallet.currencyInfo
+  return (
+    <Pressable delayLongPress={dragDelay} style={styles.row} onLongPress={drag}>
+      <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} style={styles.handle} />
+      <CardContent
+        image={<CurrencyIcon currencyCode={currencyCode} size={theme.rem(2)} uri={getCurrencyIcon(pluginId).symbolImageDarkMono} />}
+        subTitle={getWalletName(wallet)}
+        subValue={fiat}
+        title={currencyCode}
+        value={crypto}
+      />
+    </Pressable>
+  )
+}
+
+const dragDelay = 150
+// a browser on a touch screen would scroll instead of dragging
+const noScroll = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) : undefined
+
+const getStyles = cacheStyles(({ rem, tileBackground }) => ({
+  row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingHorizontal: rem(1), ...noScroll },
+  handle: { marginRight: rem(1) },
+  spinner: { flex: 1 },
+}))
