@@ -3,14 +3,23 @@ import type { Page } from '@playwright/test'
 
 import { button, signUp, user } from './signUp'
 
-const menu = (page: Page) => button(page, 'Options')
+const menu = (page: Page) => button(page, 'Account')
 const logout = (page: Page) => button(page, 'Logout')
 const keypad = (page: Page) => button(page, '5')
+
+/** The first two logins on a device begin with a lesson. */
+async function signUpAndSkipLesson(page: Page, username: string): Promise<void> {
+  await signUp(page, username)
+  const lesson = page.getByRole('dialog')
+  await lesson.waitFor()
+  await page.keyboard.press('Escape')
+  await expect(lesson).toHaveCount(0)
+}
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/')
   await button(page, 'Create account').click()
-  await signUp(page, 'alice')
+  await signUpAndSkipLesson(page, 'alice')
 })
 
 test("the browser's back button closes what lies on top, then logs out, then leaves", async ({ page }) => {
@@ -50,7 +59,7 @@ test('the side menu takes a keyboard, and knows the other users of the device', 
   await logout(page).click()
   await button(page, 'Exit PIN').click()
   await button(page, 'Create an Account').click()
-  await signUp(page, 'bob')
+  await signUpAndSkipLesson(page, 'bob')
   await menu(page).click()
   await button(page, 'bob').click()
   await button(page, 'alice').click()

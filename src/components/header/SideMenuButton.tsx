@@ -9,7 +9,7 @@ export function SideMenuButton() {
   const dispatch = useDispatch()
   const { icon, rem } = useTheme()
   return (
-    <HeaderButton aria-label={strings.settings_options_title_cap} onPress={() => dispatch(openDrawer())}>
+    <HeaderButton aria-label={strings.settings_account_title_cap} onPress={() => dispatch(openDrawer())}>
       <Fontello color={icon} name="hamburgerButton" size={rem(1)} />
     </HeaderButton>
   )
