@@ -65,8 +65,8 @@ export function ControlPanel() {
               </Animated.View>
             )}
           </MenuRow>
+          <DividerLine marginRem={[1, 0, 0]} />
         </View>
-        <DividerLine />
         <View style={styles.body}>
           <View ref={rows} style={styles.rows}>
             <ScrollView>
@@ -85,7 +85,7 @@ export function ControlPanel() {
 
 const getStyles = cacheStyles(({ modal, rem }) => ({
   panels: { flex: 1 },
-  head: { backgroundColor: modal, borderTopLeftRadius: rem(1), paddingVertical: rem(1) },
+  head: { backgroundColor: modal, borderTopLeftRadius: rem(1), paddingTop: rem(1) },
   logo: { alignSelf: 'center', height: 28, marginVertical: rem(1), width: 76 },
   rate: { marginBottom: rem(0.75) },
   body: { backgroundColor: modal, borderBottomLeftRadius: rem(1), flex: 1, overflow: 'hidden' },
