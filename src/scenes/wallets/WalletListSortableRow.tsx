@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { ActivityIndicator, Platform, Pressable } from 'react-native'
+import { ActivityIndicator, Platform, Pressable, View } from 'react-native'
 import { useReorderableDrag } from 'react-native-reorderable-list'
 
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -51,7 +51,11 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
     <Pressable delayLongPress={dragDelay} style={styles.row} onLongPress={drag}>
       <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} style={styles.handle} />
       <CardContent
-        image={<CurrencyIcon currencyCode={currencyCode} size={theme.rem(2)} uri={getCurrencyIcon(pluginId).symbolImageDarkMono} />}
+        image={
+          <View style={styles.icon}>
+            <CurrencyIcon currencyCode={currencyCode} size={theme.rem(2)} uri={getCurrencyIcon(pluginId).symbolImageDarkMono} />
+          </View>
+        }
         subTitle={getWalletName(wallet)}
         subValue={fiat}
         title={currencyCode}
@@ -68,5 +72,6 @@ const noScroll = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) : u
 const getStyles = cacheStyles(({ rem, tileBackground }) => ({
   row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingHorizontal: rem(1), ...noScroll },
   handle: { marginRight: rem(1) },
+  icon: { marginRight: rem(1) },
   spinner: { flex: 1 },
 }))
