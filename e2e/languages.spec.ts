@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-import { button, signUp } from './signUp'
+import { button, signUp, skipLesson } from './signUp'
 import { loginUiStringsDe } from '../login-ui/lib/locales/strings/de'
 import { loginUiStringsEn } from '../login-ui/lib/locales/strings/en'
 import { loginUiStringsRu } from '../login-ui/lib/locales/strings/ru'
@@ -36,7 +36,8 @@ for (const [locale, appTable, loginTable] of [
       await page.goto('/')
       await button(page, say('Create account')).click()
       await signUp(page, 'alice', say)
-      await button(page, say('Options')).click()
+      await skipLesson(page)
+      await button(page, say('Account')).click()
       await expect(button(page, say('Logout'))).toBeInViewport()
 
       const shown = await page.evaluate<string[]>('[...shown]')

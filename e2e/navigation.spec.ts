@@ -1,25 +1,17 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
-import { button, signUp, user } from './signUp'
+import { button, signUp, skipLesson, user } from './signUp'
 
 const menu = (page: Page) => button(page, 'Account')
 const logout = (page: Page) => button(page, 'Logout')
 const keypad = (page: Page) => button(page, '5')
 
-/** The first two logins on a device begin with a lesson. */
-async function signUpAndSkipLesson(page: Page, username: string): Promise<void> {
-  await signUp(page, username)
-  const lesson = page.getByRole('dialog')
-  await lesson.waitFor()
-  await page.keyboard.press('Escape')
-  await expect(lesson).toHaveCount(0)
-}
-
 test.beforeEach(async ({ page }) => {
   await page.goto('/')
   await button(page, 'Create account').click()
-  await signUpAndSkipLesson(page, 'alice')
+  await signUp(page, 'alice')
+  await skipLesson(page)
 })
 
 test("the browser's back button closes what lies on top, then logs out, then leaves", async ({ page }) => {
@@ -59,7 +51,8 @@ test('the side menu takes a keyboard, and knows the other users of the device', 
   await logout(page).click()
   await button(page, 'Exit PIN').click()
   await button(page, 'Create an Account').click()
-  await signUpAndSkipLesson(page, 'bob')
+  await signUp(page, 'bob')
+  await skipLesson(page)
   await menu(page).click()
   await button(page, 'bob').click()
   await button(page, 'alice').click()

@@ -1,3 +1,4 @@
+import { expect } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -19,4 +20,12 @@ export async function signUp(page: Page, username: string, say = (english: strin
   await button(page, say('View account information')).click()
   await button(page, say('Create')).click()
   await page.getByRole('tab', { name: say('Wallets') }).waitFor()
+}
+
+/** The first two logins on a device begin with a lesson. */
+export async function skipLesson(page: Page): Promise<void> {
+  const lesson = page.getByRole('dialog')
+  await lesson.waitFor()
+  await page.keyboard.press('Escape')
+  await expect(lesson).toHaveCount(0)
 }
