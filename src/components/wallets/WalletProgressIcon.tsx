@@ -23,7 +23,7 @@ export function WalletProgressIcon({ currencyCode, size, walletId = '' }: Props)
   return (
     <View style={[getStyles(theme).box, { height: ringSize, width: ringSize }]}>
       {walletId === '' ? null : <CurrencyIcon currencyCode={currencyCode} size={iconSize} uri={uri} />}
-      {walletId === '' ? null : <SyncRing key={walletId} size={ringSize} walletId={walletId} />}
+      {walletId === '' ? null : <SyncRing size={ringSize} walletId={walletId} />}
     </View>
   )
 }
@@ -31,14 +31,17 @@ export function WalletProgressIcon({ currencyCode, size, walletId = '' }: Props)
 function SyncRing({ size, walletId }: { size: number; walletId: string }) {
   const theme = useTheme()
   const progress = useSelector(({ ui }) => 100 * (ui.wallets.walletLoadingProgress[walletId] ?? 0))
-  const [isDone, setDone] = useState(progress === 100)
+  const [{ isDone, shownId }, setDone] = useState({ isDone: progress === 100, shownId: walletId })
+  // a list draws other wallets with the same row
+  if (shownId !== walletId) setDone({ isDone: progress === 100, shownId: walletId })
 
   // a full ring stays in sight for a moment; a resync starts again at 5 percent
+  const isDoneNext = progress === 100 || (progress > 5 && isDone)
   useEffect(() => {
-    if (progress > 5 && progress < 100) return
-    const timer = setTimeout(() => setDone(progress === 100), 500)
+    if (isDoneNext === isDone) return
+    const timer = setTimeout(() => setDone({ isDone: isDoneNext, shownId: walletId }), 500)
     return () => clearTimeout(timer)
-  }, [progress])
+  }, [isDone, isDoneNext, walletId])
 
   return (
     <ProgressRing

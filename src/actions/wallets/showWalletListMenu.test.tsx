@@ -1,0 +1,156 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native'
+import { useEffect, useState } from 'react'
+import type { ReactElement } from 'react'
+
+import { showWalletListMenu } from './showWalletListMenu'
+import type { ZelkAccount } from '../../../core-shim/types/account'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { clipboard } from '../../../platform/clipboard'
+import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCore'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { makeStore } from '../../state/makeStore'
+import { initializeAccount } from '../account/initializeAccount'
+
+jest.setTimeout(20_000)
+
+const core = makeTestCore()
+const store = makeStore()
+let account: ZelkAccount
+
+const find = (pluginId: string): ZelkCurrencyWallet => Object.values(account.currencyWallets).find((wallet) => wallet.currencyInfo.pluginId === pluginId)!
+const getWallets = () => store.getState().ui.wallets
+
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }))
+/** Opens a wallet's menu and presses a line of it, then what the next modal asks for. */
+async function choose(pluginId: string, ...names: string[]) {
+  const { currencyInfo, id } = find(pluginId)
+  await act(async () => void store.dispatch(showWalletListMenu(id, currencyInfo.currencyCode)))
+  for (const name of names) await press(name)
+}
+
+beforeAll(async () => {
+  for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockImplementation(() => {})
+  const { account: opened, context } = await core.signUp()
+  account = opened
+  store.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: account.localFileStore } })
+  await store.dispatch(initializeAccount(account))
+})
+beforeEach(() => {
+  // each modal alone, without its ways in and out
+  let setModal: (modal?: ReactElement) => void
+  function Host() {
+    const [modal, set] = useState<ReactElement>()
+    useEffect(() => void (setModal = set), [])
+    return modal
+  }
+  render(<Host />)
+  const bridge = { on: () => () => {}, onResult: () => () => {}, remove() {}, reject() {} }
+  jest.spyOn(OverlayHost, 'show').mockImplementation(
+    (draw) =>
+      new Promise((resolve) => {
+        const settle = (result: any) => {
+          setModal()
+          resolve(result)
+        }
+        act(() => setModal(draw({ ...bridge, resolve: settle } as OverlayBridge<any>)))
+      }),
+  )
+})
+afterAll(core.close)
+
+test.each([
+  ['bitcoincash', 'BCH', ['Split Bitcoin SV', 'Rename', 'Resync', 'Master Private Key', 'View XPub Address', 'Get Raw Keys', 'Archive Wallet']],
+  [
+    'ethereum',
+    'ETH',
+    [
+      'Split Avalanche',
+      'Split Binance Smart Chain',
+      'Split Fantom',
+      'Split Polygon',
+      'Rename',
+      'Resync',
+      'Master Private Key',
+      'Get Raw Keys',
+      'Archive Wallet',
+    ],
+  ],
+  ['ethereum', 'DAI', ['Resync']],
+  ['ethereum', undefined, ['Get Raw Keys', 'Archive Wallet']],
+])('the menu of a wallet of %s, code %s', async (pluginId, currencyCode, expected) => {
+  await act(async () => void store.dispatch(showWalletListMenu(find(pluginId).id, currencyCode)))
+  const buttons = await screen.findAllByRole('button')
+  expect(
+    buttons.flatMap((button) =>
+      within(button)
+        .queryAllByText(/\w/)
+        .map((text) => text.props.children),
+    ),
+  ).toEqual(expected)
+})
+
+test('renames a wallet, and its row at once', async () => {
+  const { id } = find('bitcoin')
+  await choose('bitcoin', 'Rename')
+  fireEvent.changeText(await screen.findByDisplayValue('My Bitcoin'), 'Savings')
+  await press('Submit')
+  await waitFor(() => expect(getWallets().byId[id].name).toBe('Savings'))
+  expect(find('bitcoin').name).toBe('Savings')
+})
+
+test('a resync starts the progress again and always ends it', async () => {
+  const wallet = find('bitcoin')
+  const shown: number[] = []
+  const stop = store.subscribe(() => shown.push(getWallets().walletLoadingProgress[wallet.id]))
+  await wallet.changePaused(false)
+  await choose('bitcoin', 'Resync', 'Resync')
+  await waitFor(() => expect(shown.at(-1)).toBe(1))
+  expect(shown).toContain(0.05)
+  stop()
+})
+
+test('the seed and the keys show to the owner of the password alone', async () => {
+  const { displayPrivateSeed, id } = find('bitcoin')
+  await choose('bitcoin', 'Master Private Key')
+  const field = await screen.findByLabelText('Enter your password')
+  fireEvent.changeText(field, 'wrong')
+  await press('Get Seed')
+  await screen.findByText('Invalid Password')
+  expect(screen.queryByText(displayPrivateSeed!)).toBeNull()
+  fireEvent.changeText(field, testUser.password)
+  await press('Get Seed')
+  await screen.findByText(displayPrivateSeed!)
+
+  await choose('bitcoin', 'Get Raw Keys')
+  fireEvent.changeText(await screen.findByLabelText('Enter your password'), testUser.password)
+  await press('Get Raw Keys')
+  await screen.findByText(JSON.stringify(account.allKeys.find((info) => info.id === id)!.keys, null, 2))
+})
+
+test('copies the public key', async () => {
+  const copy = jest.spyOn(clipboard, 'setText').mockResolvedValue()
+  await choose('bitcoin', 'View XPub Address', 'Copy')
+  await waitFor(() => expect(copy).toHaveBeenCalledWith(find('bitcoin').displayPublicSeed))
+})
+
+test('splits a wallet', async () => {
+  await choose('bitcoincash', 'Split Bitcoin SV', 'Split')
+  await waitFor(() => expect(find('bitcoinsv')?.displayPrivateSeed).toBe(find('bitcoincash').displayPrivateSeed))
+})
+
+test('archives a wallet when asked twice, but never the last one', async () => {
+  const { id } = find('ethereum')
+  await choose('ethereum', 'Archive Wallet', 'Cancel')
+  expect(account.activeWalletIds).toContain(id)
+  await choose('ethereum', 'Archive Wallet')
+  await screen.findByText('Archiving this wallet will also archive any enabled tokens for this wallet.')
+  await press('Archive')
+  await waitFor(() => expect(account.activeWalletIds).not.toContain(id))
+
+  const last = find('bitcoin')
+  const currencyWallets = { [last.id]: last }
+  store.dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds: [], archivedWalletIds: [], currencyWallets, receiveAddresses: {} } })
+  await choose('bitcoin', 'Archive Wallet')
+  await screen.findByText('Zelk requires at least one wallet in this account.')
+})
