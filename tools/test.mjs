@@ -8,7 +8,7 @@ try {
   await setUp()
   const chromium = findChromium()
   await Promise.all([run('npm run types'), run('npm run lint'), buildWeb('test')])
-  await run('jest')
+  await run('jest --silent')
   await run('playwright test', { CHROMIUM: chromium })
 } catch (error) {
   fail(error)
