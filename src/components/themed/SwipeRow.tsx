@@ -1,6 +1,6 @@
 import { useImperativeHandle, useState } from 'react'
 import type { ReactNode, Ref } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -15,7 +15,8 @@ export interface SwipeRowRef {
 
 interface Props {
   ref?: Ref<SwipeRowRef>
-  children: (state: SwipeState) => ReactNode
+  /** In a browser a drag ends with a click, which the row has to ignore. */
+  children: (state: SwipeState, isDragged: boolean) => ReactNode
   /** What lies behind the row, drawn only while it is moved. */
   renderHidden: (state: SwipeState) => ReactNode
   /** How far the row stays open; 0 keeps that side shut. */
@@ -43,6 +44,7 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
   const start = useSharedValue(0)
   const phase = useSharedValue<SwipeState>('closed')
   const [state, setState] = useState<SwipeState>('closed')
+  const [isDragged, setDragged] = useState(false)
 
   const swipesLeft = onSwipeLeft != null
   const swipesRight = onSwipeRight != null
@@ -52,9 +54,13 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
   const close = () => {
     if (x.get() !== 0) x.set(withTiming(0, running))
   }
-  const claim = () => closeSwipedRow(close)
+  function startDrag(): void {
+    closeSwipedRow(close)
+    setDragged(true)
+  }
+  const endDrag = () => void setTimeout(() => setDragged(false))
   function openLeft(): void {
-    claim()
+    closeSwipedRow(close)
     x.set(withTiming(-leftDistance, running))
   }
   function finish(side: SwipeState): void {
@@ -83,10 +89,11 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
     .failOffsetY([-10, 10])
     .onStart(() => {
       start.set(x.get())
-      scheduleOnRN(claim)
+      scheduleOnRN(startDrag)
     })
     .onUpdate((event) => x.set(Math.min(Math.max(start.get() + event.translationX, -farthestLeft), farthestRight)))
     .onEnd((event) => {
+      scheduleOnRN(endDrag)
       const side = phase.get()
       if (side === 'armedLeft' || side === 'armedRight') {
         const end = side === 'armedLeft' ? -width : width
@@ -104,11 +111,7 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
     <View style={styles.row}>
       {state === 'closed' ? null : <View style={StyleSheet.absoluteFill}>{renderHidden(state)}</View>}
       <GestureDetector gesture={pan} touchAction="pan-y">
-        <Animated.View style={moved}>
-          {children(state)}
-          {/* a touch on a row that stands open only closes it */}
-          {state === 'closed' ? null : <Pressable accessible={false} style={StyleSheet.absoluteFill} tabIndex={-1} onPress={close} />}
-        </Animated.View>
+        <Animated.View style={moved}>{children(state, isDragged)}</Animated.View>
       </GestureDetector>
     </View>
   )

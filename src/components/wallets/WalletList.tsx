@@ -43,12 +43,8 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
     list.current?.scrollToOffset({ animated: false, offset: start })
   }
 
-  // a row that comes back into sight doesn't show it again
   const [isTutorialOver, setTutorialOver] = useState(false)
-  function handleScroll(): void {
-    closeSwipedRow()
-    if (showSlidingTutorial) setTutorialOver(true)
-  }
+  const endTutorial = showSlidingTutorial && !isTutorialOver ? () => setTutorialOver(true) : undefined
 
   function renderItem({ item, index }: { item: WalletListItem; index: number }): ReactElement {
     switch (item.type) {
@@ -61,7 +57,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
     }
     const { currencyCode, id } = item
     if (isModal) return <WalletListCurrencyRow currencyCode={currencyCode} paddingRem={0} walletId={id} onPress={() => onPress(id, currencyCode)} />
-    return <WalletListSwipeRow currencyCode={currencyCode} openRowLeft={showSlidingTutorial && !isTutorialOver && index === 0} walletId={id} />
+    return <WalletListSwipeRow currencyCode={currencyCode} walletId={id} onOpenAlone={index === 0 ? endTutorial : undefined} />
   }
   return (
     <FlashList
@@ -76,7 +72,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
       refreshControl={isModal ? undefined : <RefreshControl refreshing={false} tintColor={searchListRefreshControlIndicator} onRefresh={activateSearch} />}
       renderItem={renderItem}
       onCommitLayoutEffect={place}
-      onScroll={handleScroll}
+      onScroll={() => closeSwipedRow()}
     />
   )
 }

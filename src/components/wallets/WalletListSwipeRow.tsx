@@ -19,14 +19,14 @@ import { ZelkText } from '../themed/ZelkText'
 interface Props {
   currencyCode: string
   walletId: string
-  /** Shows by itself what lies behind the row. */
-  openRowLeft?: boolean
+  /** A row that has it opens by itself, and reports that. */
+  onOpenAlone?: () => void
 }
 
 const getWidth = (scene?: unknown) => (scene == null ? HIDDEN_BUTTON_WIDTH : HIDDEN_MENU_BUTTONS_WIDTH)
 
 /** A wallet or token of the wallet list, with what else can be done behind it. */
-export function WalletListSwipeRow({ currencyCode, walletId, openRowLeft = false }: Props) {
+export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Props) {
   const dispatch = useDispatch()
   const { icon, rem } = useTheme()
   const showMenu = useWalletMenu(walletId, currencyCode)
@@ -36,8 +36,10 @@ export function WalletListSwipeRow({ currencyCode, walletId, openRowLeft = false
   // the list draws other wallets with the same row
   useEffect(() => row.current?.close(), [currencyCode, walletId])
   useEffect(() => {
-    if (openRowLeft) row.current?.openLeft()
-  }, [openRowLeft])
+    if (onOpenAlone == null) return
+    row.current?.openLeft()
+    onOpenAlone()
+  }, [onOpenAlone])
 
   function openMenu(): void {
     closeSwipedRow()
@@ -81,15 +83,14 @@ export function WalletListSwipeRow({ currencyCode, walletId, openRowLeft = false
       onSwipeLeft={send && (() => open(send))}
       onSwipeRight={request && (() => open(request))}
     >
-      {(state) => (
+      {(state, isDragged) => (
         <WalletListCurrencyRow
           showRate
           currencyCode={currencyCode}
           gradient={state !== 'closed'}
           walletId={walletId}
-          // in a browser a drag ends with a click
-          onLongPress={state === 'closed' ? openMenu : undefined}
-          onPress={state === 'closed' ? () => open(transactions) : undefined}
+          onLongPress={isDragged ? undefined : openMenu}
+          onPress={isDragged ? undefined : () => open(transactions)}
         />
       )}
     </SwipeRow>
