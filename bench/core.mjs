@@ -37,8 +37,10 @@ async function open(loginKey) {
   return { readable, balancesAfter, pageTime }
 }
 
-/** `page` shows a test build. */
-export async function benchCore(page) {
+export async function bench({ browser, serveBuild }) {
+  const context = await browser.newContext()
+  const page = await context.newPage()
+  await page.goto(await serveBuild('test'))
   const ready = () => page.waitForFunction(() => globalThis.zelkTestControl)
   await ready()
   const loginKey = await page.evaluate(fill, { wallets, payments })
@@ -48,4 +50,5 @@ export async function benchCore(page) {
     const { readable, balancesAfter, pageTime } = await page.evaluate(open, loginKey)
     console.log(`core: ${readable} balances after ${Math.round(balancesAfter)} ms, a page of transactions after ${pageTime.toFixed(1)} ms`)
   }
+  await context.close()
 }
