@@ -22,6 +22,8 @@ interface Props {
 /** The label of a text field: a placeholder that moves into the border. */
 export function FloatingLabel({ children, color, style, progress, width, restLeft, raisedLeft, rise, shrink }: Props) {
   const place = useAnimatedStyle(() => ({
+    // a smaller label has room for more letters
+    maxWidth: `${100 / (1 - progress.get() * shrink)}%`,
     transform: [
       { translateX: progress.get() * (raisedLeft - restLeft - (width.get() * shrink) / 2) },
       { translateY: progress.get() * -rise },
@@ -38,4 +40,4 @@ export function FloatingLabel({ children, color, style, progress, width, restLef
   )
 }
 
-const styles = StyleSheet.create({ label: { alignSelf: 'flex-start', maxWidth: '100%' } })
+const styles = StyleSheet.create({ label: { alignSelf: 'flex-start' } })

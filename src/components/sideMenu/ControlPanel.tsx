@@ -84,11 +84,11 @@ export function ControlPanel() {
 }
 
 const getStyles = cacheStyles(({ modal, rem }) => ({
-  panels: { flex: 1 },
-  head: { backgroundColor: modal, borderTopLeftRadius: rem(1), paddingTop: rem(1) },
+  panels: { backgroundColor: modal, borderBottomLeftRadius: rem(1), borderTopLeftRadius: rem(1), flex: 1 },
+  head: { paddingTop: rem(1) },
   logo: { alignSelf: 'center', height: 28, marginVertical: rem(1), width: 76 },
   rate: { marginBottom: rem(0.75) },
-  body: { backgroundColor: modal, borderBottomLeftRadius: rem(1), flex: 1, overflow: 'hidden' },
+  body: { borderBottomLeftRadius: rem(1), flex: 1, overflow: 'hidden' },
   rows: { flex: 1, paddingVertical: rem(0.5) },
   dimmer: { backgroundColor: modal },
 }))
