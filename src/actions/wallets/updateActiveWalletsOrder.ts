@@ -1,10 +1,16 @@
 import { showError } from '../../components/themed/showError'
 import type { ThunkAction } from '../../state/thunk'
 
-/** The new order comes back through the account's own list. */
+/** Tells whether the account took the order, which comes back through its own list. */
 export const updateActiveWalletsOrder =
-  (activeWalletIds: string[]): ThunkAction<Promise<void>> =>
+  (activeWalletIds: string[]): ThunkAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const states = Object.fromEntries(activeWalletIds.map((id, sortIndex) => [id, { sortIndex }]))
-    await getState().core.account.changeWalletStates(states).catch(showError)
+    try {
+      await getState().core.account.changeWalletStates(states)
+      return true
+    } catch (error) {
+      showError(error)
+      return false
+    }
   }

@@ -1,4 +1,10 @@
 type OpenScene = (walletId: string, currencyCode: string) => void
 
-/** The scenes that a wallet's row leads to. A swipe is offered when its scene has a line here. */
-export const walletScenes: { transactions?: OpenScene; request?: OpenScene; send?: OpenScene } = {}
+/** The scenes that the wallet list leads to. A swipe or button is offered when its scene has a line here. */
+export const walletScenes: {
+  transactions?: OpenScene
+  request?: OpenScene
+  send?: OpenScene
+  createWallet?: () => void
+  manageTokens?: (walletId: string) => void
+} = {}

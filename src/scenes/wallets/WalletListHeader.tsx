@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 
@@ -9,6 +10,7 @@ import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
 import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
 import { SceneHeader } from '../../components/themed/SceneHeader'
 import { ZelkText } from '../../components/themed/ZelkText'
+import { walletScenes } from '../../components/wallets/walletScenes'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -25,6 +27,7 @@ interface Props {
 export function WalletListHeader({ searching, searchText, sorting, openSortModal, onChangeSearchText, onChangeSearchingState }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
+  const { createWallet } = walletScenes
   const field = useRef<OutlinedTextInputRef>(null)
 
   useEffect(() => {
@@ -63,6 +66,11 @@ export function WalletListHeader({ searching, searchText, sorting, openSortModal
           <ZelkText role="heading" style={styles.title}>
             {strings.title_wallets}
           </ZelkText>
+          {createWallet && (
+            <Touchable aria-label={strings.wallet_list_add_wallet} hitSlop={theme.rem(0.5)} style={styles.add} onPress={createWallet}>
+              <Ionicons aria-hidden color={theme.iconTappable} name="add" size={theme.rem(1.5)} />
+            </Touchable>
+          )}
           <Touchable aria-label={strings.wallet_list_sort_title} hitSlop={theme.rem(0.5)} onPress={openSortModal}>
             <Fontello aria-hidden color={theme.iconTappable} name="sort" size={theme.rem(1.5)} />
           </Touchable>
@@ -79,5 +87,6 @@ const getStyles = cacheStyles(({ fontFaceMedium, rem, textLink }) => ({
   done: { height: rem(3), justifyContent: 'center', paddingLeft: rem(0.75) },
   link: { color: textLink },
   titleRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1), paddingBottom: 0 },
+  add: { marginRight: rem(1) },
   title: { flex: 1, fontFamily: fontFaceMedium, fontSize: rem(1.2) },
 }))

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { CrossFade } from './CrossFade'
 import { getWalletListSlideTutorial, setUserTutorialList } from './slideTutorial'
 import { SortableWalletList } from './SortableWalletList'
+import { WalletListFooter } from './WalletListFooter'
 import { WalletListHeader } from './WalletListHeader'
 import { WalletListSlidingTutorialModal } from './WalletListSlidingTutorialModal'
 import { WiredProgressBar } from './WiredProgressBar'
@@ -48,7 +49,9 @@ export function WalletListScene() {
 
   async function handleSort(): Promise<void> {
     const choice = await OverlayHost.show<'manual' | undefined>((bridge) => <WalletListSortModal bridge={bridge} />)
-    if (choice === 'manual') setSorting(true)
+    if (choice !== 'manual') return
+    setSorting(true)
+    setShowSlidingTutorial(false)
   }
 
   const header = (
@@ -81,6 +84,7 @@ export function WalletListScene() {
             fullList: (
               <WalletList
                 activateSearch={() => setSearching(true)}
+                footer={searching ? undefined : <WalletListFooter />}
                 header={header}
                 searching={searching}
                 searchText={searchText}

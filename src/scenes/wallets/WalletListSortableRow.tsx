@@ -49,7 +49,9 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
   const { currencyCode, pluginId } = wallet.currencyInfo
   return (
     <Pressable delayLongPress={dragDelay} style={styles.row} onLongPress={drag}>
-      <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} style={styles.handle} />
+      <View style={styles.handle}>
+        <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} />
+      </View>
       <CardContent
         image={
           <View style={styles.icon}>
@@ -66,12 +68,12 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
 }
 
 const dragDelay = 150
-// a browser on a touch screen would scroll instead of dragging
+// On a touch screen a browser scrolls by whatever doesn't say this, instead of dragging.
 const noScroll = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) : undefined
 
 const getStyles = cacheStyles(({ rem, tileBackground }) => ({
-  row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingHorizontal: rem(1), ...noScroll },
-  handle: { marginRight: rem(1) },
+  row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingRight: rem(1) },
+  handle: { height: '100%', justifyContent: 'center', paddingHorizontal: rem(1), ...noScroll },
   icon: { marginRight: rem(1) },
   spinner: { flex: 1 },
 }))

@@ -34,7 +34,7 @@ export function WiredBalanceBox() {
   })
   const total = useSelector((state) => (line == null ? getTotal(state) : undefined))
   return (
-    <SceneHeader underline>
+    <SceneHeader underline style={styles.header}>
       <Touchable style={styles.box} onPress={() => void dispatch(toggleAccountBalanceVisibility())}>
         {line == null ? (
           <View>
@@ -50,6 +50,8 @@ export function WiredBalanceBox() {
 }
 
 const getStyles = cacheStyles(({ fontFaceMedium, rem, secondaryText }) => ({
+  // room for the title when the search field above is scrolled away
+  header: { paddingTop: rem(0.5) },
   box: { height: rem(3.25), justifyContent: 'center' },
   title: { color: secondaryText, fontSize: rem(1) },
   amount: { fontFamily: fontFaceMedium, fontSize: rem(1.5) },

@@ -16,7 +16,7 @@ function getProgress({ ui }: RootState): number {
 
 /** How far the account's wallets have loaded. Gone for good soon after the end. */
 export function WiredProgressBar() {
-  const { iconTappable } = useTheme()
+  const { textLink } = useTheme()
   const progress = useSelector(getProgress)
   const [value] = useState(() => new Animated.Value(progress))
   const [visible, setVisible] = useState(progress !== complete)
@@ -36,7 +36,7 @@ export function WiredProgressBar() {
 
   if (!visible) return null
   const width = value.interpolate({ extrapolate: 'clamp', inputRange: [0, complete], outputRange: ['10%', '100%'] })
-  return <Animated.View aria-hidden style={[styles.bar, { backgroundColor: iconTappable, width }]} />
+  return <Animated.View aria-hidden style={[styles.bar, { backgroundColor: textLink, width }]} />
 }
 
 const styles = StyleSheet.create({
