@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
+import { ShrinkText } from '../../../../ui-kit/ShrinkText'
 import { PinCircles } from '../../components/PinCircles'
-import { scale } from '../../helpers/scaling'
+import { scale, scaleH } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 import { COLORS } from '../../theme/legacyConstants'
 
@@ -24,10 +25,10 @@ export const FourDigit = ({ error, pin, spinner }: { error: string; pin: string;
         <PinCircles color={COLORS.ACCENT_MINT} filled={pin.length} ringColor={COLORS.WHITE} ringWidth={2} size={scale(30)} />
       )}
     </View>
-    <View style={styles.row}>
-      <Text aria-live="polite" numberOfLines={2} style={styles.error}>
+    <View style={[styles.row, styles.errorRow]}>
+      <ShrinkText aria-live="polite" numberOfLines={2} style={styles.error}>
         {error}
-      </Text>
+      </ShrinkText>
     </View>
   </View>
 )
@@ -35,5 +36,6 @@ export const FourDigit = ({ error, pin, spinner }: { error: string; pin: string;
 const styles = StyleSheet.create({
   block: { alignItems: 'center', height: scale(86), paddingTop: 12 },
   row: { height: scale(40), justifyContent: 'center', width: scale(190) },
+  errorRow: { width: scaleH(300) },
   error: { color: COLORS.ACCENT_RED, fontSize: scale(12), textAlign: 'center' },
 })
