@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { createStore } from 'redux'
 
 import { Blocks } from './Blocks'
 import { Buttons } from './Buttons'
@@ -14,9 +13,10 @@ import { Modals } from './Modals'
 import { Rows } from './Rows'
 import { Sliders } from './Sliders'
 import { Texts } from './Texts'
+import { Wallets } from './Wallets'
 import { GestureRoot } from '../../../platform/GestureRoot'
 import { splash } from '../../../platform/splash'
-import { rootReducer } from '../../state/rootReducer'
+import { makeStore } from '../../state/makeStore'
 import { changeTheme, useTheme } from '../../theme/themeContext'
 import { zelkDark } from '../../theme/zelkDark'
 import { zelkLight } from '../../theme/zelkLight'
@@ -29,9 +29,9 @@ import { SettingsSwitchRow } from '../themed/SettingsSwitchRow'
 /** Tells the page what a component has reported. */
 export type Log = (event: string) => void
 
-const sections: { [title: string]: (props: { log: Log }) => ReactNode } = { Texts, Buttons, Rows, Blocks, Fields, Sliders, Modals, Headers, Icons }
+const sections: { [title: string]: (props: { log: Log }) => ReactNode } = { Texts, Buttons, Rows, Blocks, Fields, Sliders, Modals, Headers, Wallets, Icons }
 
-const store = createStore(rootReducer)
+const store = makeStore()
 store.dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'BTC_iso:USD': '20010' } } })
 
 /** Every themed component in its states, for looking at and for the browser tests. */

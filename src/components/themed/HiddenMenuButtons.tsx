@@ -26,38 +26,33 @@ interface Props {
 export const HIDDEN_MENU_BUTTONS_WIDTH = 6.25
 export const HIDDEN_BUTTON_WIDTH = HIDDEN_MENU_BUTTONS_WIDTH / 2
 
-/** The buttons behind a swiped row, a group at each end. Behind an armed row one group has all the room. */
+/** The buttons behind a swiped row, those of the side that it uncovers. */
 export function HiddenMenuButtons({ state, left, leftSwipable, rightSwipable, right }: Props) {
   const { rem } = useTheme()
   const styles = getStyles(useTheme())
 
-  function drawGroup(plain: HiddenMenuButton | undefined, swipable: HiddenMenuButton | undefined, direction: 'row' | 'row-reverse') {
-    const drawButton = (button: HiddenMenuButton | undefined, width: number) =>
-      button == null ? null : (
-        <View style={{ width: rem(width) }}>
-          <SquareButton {...button} />
-        </View>
-      )
-    return (
-      <View style={[styles.group, { flexDirection: direction }]}>
-        {drawButton(plain, HIDDEN_BUTTON_WIDTH)}
-        <View style={[styles.group, { flexDirection: direction }, swipable != null && styles[swipable.color]]}>
-          {drawButton(swipable, plain == null ? HIDDEN_MENU_BUTTONS_WIDTH : HIDDEN_BUTTON_WIDTH)}
-        </View>
+  const isRight = state === 'right' || state === 'armedRight'
+  const [plain, swipable] = isRight ? [left, leftSwipable] : [right, rightSwipable]
+  const row = [styles.row, !isRight && styles.fromRight]
+  const drawButton = (button: HiddenMenuButton | undefined, width: number) =>
+    button == null ? null : (
+      <View style={{ width: rem(width) }}>
+        <SquareButton {...button} />
       </View>
     )
-  }
   return (
-    <View style={styles.strip}>
-      {state === 'armedLeft' ? null : drawGroup(left, leftSwipable, 'row')}
-      {state === 'armedRight' ? null : drawGroup(right, rightSwipable, 'row-reverse')}
+    <View style={row}>
+      {drawButton(plain, HIDDEN_BUTTON_WIDTH)}
+      <View style={[row, swipable != null && styles[swipable.color]]}>
+        {drawButton(swipable, plain == null ? HIDDEN_MENU_BUTTONS_WIDTH : HIDDEN_BUTTON_WIDTH)}
+      </View>
     </View>
   )
 }
 
 const getStyles = cacheStyles((theme) => ({
-  strip: { flex: 1, flexDirection: 'row' },
-  group: { flex: 1 },
+  row: { flex: 1, flexDirection: 'row' },
+  fromRight: { flexDirection: 'row-reverse' },
   danger: { backgroundColor: theme.sliderTabSend },
   default: { backgroundColor: theme.sliderTabMore },
   success: { backgroundColor: theme.sliderTabRequest },

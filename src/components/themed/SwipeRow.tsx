@@ -5,8 +5,8 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
-/** An armed row does what its side stands for when it is let go. */
-export type SwipeState = 'closed' | 'open' | 'armedLeft' | 'armedRight'
+/** Where a row is moved to. An armed one does what that side stands for when it is let go. */
+export type SwipeState = 'closed' | 'left' | 'right' | 'armedLeft' | 'armedRight'
 
 export interface SwipeRowRef {
   close: () => void
@@ -75,9 +75,9 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
     (moved) => {
       const before = phase.get()
       const way = Math.abs(moved) / width
-      const side = moved > 0 ? 'armedRight' : 'armedLeft'
-      const isArmed = (moved > 0 ? swipesRight : swipesLeft) && (way > 0.35 || (way >= 0.15 && before === side))
-      const next = moved === 0 ? 'closed' : isArmed ? side : 'open'
+      const armed = moved > 0 ? 'armedRight' : 'armedLeft'
+      const isArmed = (moved > 0 ? swipesRight : swipesLeft) && (way > 0.35 || (way >= 0.15 && before === armed))
+      const next = moved === 0 ? 'closed' : isArmed ? armed : moved > 0 ? 'right' : 'left'
       if (next === before) return
       phase.set(next)
       scheduleOnRN(setState, next)

@@ -1,0 +1,39 @@
+import { expect, test } from '@playwright/test'
+
+import { button, signUp, skipLesson } from './signUp'
+
+test('a swiped row leads to the menu of its wallet', async ({ page }) => {
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'alice')
+  await skipLesson(page)
+
+  const row = page.getByRole('button', { name: /My Ether/ })
+  const { x, y } = (await row.boundingBox())!
+  await page.mouse.move(x + 250, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 200, y + 20, { steps: 5 })
+  await page.mouse.move(x + 100, y + 20, { steps: 5 })
+  await page.mouse.up()
+  await expect(button(page, 'Options')).toHaveCount(1)
+  await button(page, 'Options').click()
+  await button(page, 'Rename').click()
+  await page.getByRole('textbox', { name: 'Rename Wallet' }).fill('Rainy days')
+  await button(page, 'Submit').click()
+  await expect(page.getByRole('button', { name: /Rainy days/ })).toBeVisible()
+  await expect(button(page, 'Options')).toHaveCount(0)
+})
+
+test('a picker finds wallets, and creates what is missing', async ({ page }) => {
+  await page.goto('/components')
+  await button(page, 'Wallet picker').click()
+  const search = page.getByLabel('Search Wallets')
+  await search.fill('litecoin')
+  await page.getByRole('button', { name: /LTC.*Create Wallet/ }).click()
+  await expect(page.getByText('Picked LTC')).toBeVisible()
+
+  await button(page, 'Wallet picker').click()
+  await search.fill('litecoin')
+  await page.getByRole('button', { name: /^LTC 0 My Litecoin/ }).click()
+  await expect(page.getByText('Picked LTC, Picked LTC')).toBeVisible()
+})
