@@ -41,14 +41,14 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
 
   if (wallet == null) {
     return (
-      <Pressable delayLongPress={dragDelay} style={styles.row} onLongPress={drag}>
+      <Pressable delayLongPress={dragDelay} role="button" style={styles.row} onLongPress={drag}>
         <ActivityIndicator color={theme.primaryText} style={styles.spinner} />
       </Pressable>
     )
   }
   const { currencyCode, pluginId } = wallet.currencyInfo
   return (
-    <Pressable delayLongPress={dragDelay} style={styles.row} onLongPress={drag}>
+    <Pressable delayLongPress={dragDelay} role="button" style={styles.row} onLongPress={drag}>
       <View style={styles.handle}>
         <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} />
       </View>
