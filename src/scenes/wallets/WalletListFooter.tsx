@@ -37,6 +37,14 @@ export function WalletListFooter() {
 
 const getStyles = cacheStyles(({ rem, textLink, tileBackground }) => ({
   row: { flexDirection: 'row' },
-  button: { alignItems: 'center', backgroundColor: tileBackground, flex: 1, flexDirection: 'row', height: rem(3.25), justifyContent: 'center' },
+  button: {
+    alignItems: 'center',
+    backgroundColor: tileBackground,
+    flex: 1,
+    flexDirection: 'row',
+    height: rem(3.25),
+    justifyContent: 'center',
+    paddingHorizontal: rem(0.5),
+  },
   label: { color: textLink, flexShrink: 1, marginLeft: rem(0.25) },
 }))

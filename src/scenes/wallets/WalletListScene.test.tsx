@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { getWalletListSlideTutorial, setUserTutorialList } from './slideTutorial'
+import { WalletListScene } from './WalletListScene'
+import type { ZelkAccount } from '../../../core-shim/types/account'
+import { makeTestCore } from '../../../wallet-core/testing/makeTestCore'
+import { initializeAccount } from '../../actions/account/initializeAccount'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { walletScenes } from '../../components/wallets/walletScenes'
+import { makeStore } from '../../state/makeStore'
+
+const core = makeTestCore()
+const store = makeStore()
+let account: ZelkAccount
+
+const lesson = 'Slide wallets to show more options'
+const clear = () => act(async () => OverlayHost.clear())
+const press = async (text: string) => {
+  const button = await screen.findByText(text)
+  await act(async () => void fireEvent.press(button))
+}
+
+/** As after a login. */
+async function open() {
+  render(
+    <Provider store={store}>
+      <OverlayHost>
+        <WalletListScene />
+      </OverlayHost>
+    </Provider>,
+  )
+  await screen.findByText('My Bitcoin')
+}
+
+beforeAll(async () => {
+  for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockImplementation(() => {})
+  const { account: opened, context } = await core.signUp()
+  account = opened
+  store.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: account.localFileStore } })
+  await store.dispatch(initializeAccount(account))
+})
+afterEach(clear)
+afterAll(core.close)
+
+test('gives a lesson at the first two logins on a device', async () => {
+  await account.localFileStore.setText('tutorial.json', '{"another":7}')
+  for (const walletListSlideTutorialCount of [1, 2]) {
+    await open()
+    await screen.findByText(lesson)
+    await waitFor(async () => expect(await getWalletListSlideTutorial(account.localFileStore)).toEqual({ another: 7, walletListSlideTutorialCount }))
+    await clear()
+    screen.unmount()
+  }
+  await open()
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)))
+  expect(screen.queryByText(lesson)).toBeNull()
+})
+
+test('offers what can be added once there are scenes for it', async () => {
+  await setUserTutorialList({ walletListSlideTutorialCount: 2 }, account.localFileStore)
+  await open()
+  expect(screen.queryByText('Add Token')).toBeNull()
+  screen.unmount()
+
+  const scenes = { createWallet: jest.fn(), manageTokens: jest.fn() }
+  Object.assign(walletScenes, scenes)
+  await open()
+  await press('Add Wallet')
+  expect(scenes.createWallet).toHaveBeenCalledTimes(1)
+
+  await press('Add Token')
+  await screen.findByText('Select Wallet')
+  await clear()
+  expect(scenes.manageTokens).not.toHaveBeenCalled()
+
+  await press('Add Token')
+  await screen.findByText('Select Wallet')
+  await act(async () => void fireEvent.press(screen.getAllByText('My Ether').at(-1)!))
+  const ether = Object.values(account.currencyWallets).find(({ currencyInfo }) => currencyInfo.pluginId === 'ethereum')!
+  await waitFor(() => expect(scenes.manageTokens).toHaveBeenCalledWith(ether.id))
+  expect(store.getState().ui.wallets.selectedWalletId).toBe(ether.id)
+})
