@@ -48,7 +48,10 @@ export function LoginScene() {
         }}
         primaryLogo={require('../../assets/logo/logo_large.png')}
         username={username}
-        onLogin={(opened, touchIdInfo) => void dispatch(openAccount(opened, touchIdInfo))}
+        onLogin={(opened, touchIdInfo) => {
+        performance.mark('login') // npm run bench counts from here
+        void dispatch(openAccount(opened, touchIdInfo))
+      }}
       />
     </View>
   )

@@ -1,0 +1,120 @@
+// The wallet list of small and large accounts, after a restart and a login by PIN.
+const sizes = [10, 100, 1000]
+const pin = '1234'
+const screen = { viewport: { width: 390, height: 844 }, locale: 'en-US' }
+
+/** Runs in the page: an account with money in every wallet, and tokens in every fifth. */
+async function fill({ size, pin }) {
+  const { makeContext, payIn } = globalThis.zelkTestControl
+  const context = await makeContext()
+  const account = await context.createAccount('bench', 'Correct horse 1', pin, { pauseWallets: true })
+  const types = ['bitcoin', 'ethereum', 'litecoin', 'dogecoin', 'bitcoincash']
+  const addresses = []
+  for (let i = 0; i < size; i++) {
+    const pluginId = types[i % types.length]
+    const wallet = await account.createCurrencyWallet(`wallet:${pluginId}`, { name: `Wallet ${i}`, fiatCurrencyCode: 'iso:USD' })
+    const { publicAddress: address } = await wallet.getReceiveAddress()
+    addresses.push({ pluginId, address })
+    await payIn({ pluginId, address, amount: '1000000000' })
+    if (pluginId === 'ethereum') await wallet.fileStore.setText('EnabledTokens.json', JSON.stringify(['USDC', 'DAI', 'USDT']))
+    const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
+    await wallet.changePaused(false)
+    await synced
+    await wallet.changePaused(true)
+  }
+  await account.logout()
+  return addresses
+}
+
+/** Runs in the page, before the app. */
+function noteFirstRow() {
+  const observer = new MutationObserver(() => {
+    if (!document.getElementById('root')?.textContent.includes('Wallet 0')) return
+    observer.disconnect()
+    requestAnimationFrame(() => setTimeout(() => performance.mark('first row')))
+  })
+  observer.observe(document, { childList: true, subtree: true, characterData: true })
+}
+
+/** Runs in the page: from end to end like after a strong push, while every 10 ms somebody pays one of the addresses. */
+async function scroll(addresses) {
+  const list = [...document.querySelectorAll('div')].find((each) => each.scrollHeight > each.clientHeight && getComputedStyle(each).overflowY === 'auto')
+  list.scrollTop = 0
+  const { port1, port2 } = new MessageChannel()
+  let last = performance.now()
+  let longest = 0
+  port1.onmessage = () => {
+    const now = performance.now()
+    longest = Math.max(longest, now - last)
+    last = now
+    port2.postMessage(0)
+  }
+  port2.postMessage(0)
+
+  const frames = [await new Promise(requestAnimationFrame)]
+  for (let paid = 0; list.scrollTop + list.clientHeight < list.scrollHeight - 1; list.scrollTop += 150) {
+    frames.push(await new Promise(requestAnimationFrame))
+    for (; paid < addresses.length && frames.at(-1) - frames[0] > paid * 10; paid++) {
+      void globalThis.zelkTestControl.payIn({ ...addresses[paid], amount: '1000000000' })
+    }
+  }
+  port1.close()
+  const late = frames.filter((time, i) => time - frames[i - 1] > 25).length
+  list.scrollTop = 0
+  return { longest, frames: frames.length, late }
+}
+
+/** Runs in the page: how long the first row takes to show a payment. */
+async function pay(address) {
+  const row = [...document.querySelectorAll('[role=button]')].find(({ textContent }) => textContent.includes('Wallet 0'))
+  const before = row.textContent
+  const start = performance.now()
+  void globalThis.zelkTestControl.payIn({ ...address, amount: '5000000000' })
+  while (row.textContent === before) await new Promise(requestAnimationFrame)
+  return performance.now() - start
+}
+
+async function measure(page, size) {
+  await page.waitForFunction(() => globalThis.zelkTestControl)
+  const addresses = await page.evaluate(fill, { size, pin })
+  await page.addInitScript(noteFirstRow)
+  await page.reload()
+  await page.getByRole('button', { name: '5', exact: true }).waitFor()
+  await page.waitForTimeout(2000) // scenes load while somebody reads
+  await page.keyboard.type(pin)
+  await page.waitForFunction(() => performance.getEntriesByName('first row').length)
+  const firstRow = await page.evaluate(() => performance.measure('', 'login', 'first row').duration)
+  await page.getByRole('dialog').waitFor()
+  await page.keyboard.press('Escape')
+
+  const waking = await page.evaluate(scroll, [])
+  const rest = () => page.waitForTimeout(5000 + 10 * size)
+  await rest()
+  const awake = await page.evaluate(scroll, [])
+  await rest()
+  const paid = await page.evaluate(pay, addresses[0])
+  await rest()
+  const busy = await page.evaluate(scroll, addresses.slice(0, 100))
+
+  const session = await page.context().newCDPSession(page)
+  await session.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await session.send('Runtime.getHeapUsage')
+
+  const tell = ({ longest, frames, late }) => `longest block ${Math.round(longest)} ms, ${late} of ${frames} frames late`
+  console.log(`${size} wallets: first rows ${Math.round(firstRow)} ms after the login, ${Math.round(usedSize / 1e6)} MB`)
+  console.log(`  scrolling while they wake: ${tell(waking)}`)
+  console.log(`  later: ${tell(awake)}`)
+  console.log(`  with 100 payments in a second: ${tell(busy)}`)
+  console.log(`  a payment shows after ${Math.round(paid)} ms`)
+}
+
+export async function bench({ browser, serveBuild }) {
+  const address = await serveBuild('test')
+  for (const size of sizes) {
+    const context = await browser.newContext(screen)
+    const page = await context.newPage()
+    await page.goto(address)
+    await measure(page, size)
+    await context.close()
+  }
+}
