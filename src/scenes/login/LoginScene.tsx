@@ -49,9 +49,9 @@ export function LoginScene() {
         primaryLogo={require('../../assets/logo/logo_large.png')}
         username={username}
         onLogin={(opened, touchIdInfo) => {
-        performance.mark('login') // npm run bench counts from here
-        void dispatch(openAccount(opened, touchIdInfo))
-      }}
+          performance.mark('login') // npm run bench counts from here
+          void dispatch(openAccount(opened, touchIdInfo))
+        }}
       />
     </View>
   )
