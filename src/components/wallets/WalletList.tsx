@@ -3,6 +3,7 @@ import type { FlashListRef } from '@shopify/flash-list'
 import { useRef, useState } from 'react'
 import type { ReactElement } from 'react'
 import { RefreshControl } from 'react-native'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 
 import type { WalletListOptions } from './getWalletList'
 import { useWalletList } from './useWalletList'
@@ -40,7 +41,17 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
   function place(): void {
     if (placed.current === start) return
     placed.current = start
+    offset.current = start
     list.current?.scrollToOffset({ animated: false, offset: start })
+  }
+
+  // the list reports that it was placed, too, which must not end the lesson
+  const offset = useRef(0)
+  function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void {
+    const { y } = nativeEvent.contentOffset
+    if (Math.abs(y - offset.current) < 1) return
+    offset.current = y
+    closeSwipedRow()
   }
 
   const [isTutorialOver, setTutorialOver] = useState(false)
@@ -72,7 +83,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
       refreshControl={isModal ? undefined : <RefreshControl refreshing={false} tintColor={searchListRefreshControlIndicator} onRefresh={activateSearch} />}
       renderItem={renderItem}
       onCommitLayoutEffect={place}
-      onScroll={() => closeSwipedRow()}
+      onScroll={handleScroll}
     />
   )
 }
