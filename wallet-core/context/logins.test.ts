@@ -52,6 +52,45 @@ test('wrong PINs lock the PIN out, in growing steps, across restarts', async () 
   await expect(tryPin('0000')).rejects.toMatchObject(refused())
 })
 
+test('deleting any one text of the device opens no way around the lock-out', async () => {
+  const texts = new Map<string, string>()
+  const locked = makeTestCore(memoryStore(texts))
+  const { context } = await locked.signUp()
+  for (let i = 0; i < 3; i++) await expect(context.loginWithPIN(username, '0000')).rejects.toThrow()
+  await locked.close()
+  for (const name of texts.keys()) {
+    const rest = new Map(texts)
+    rest.delete(name)
+    const again = makeTestCore(memoryStore(rest))
+    const opened = (await again.makeContext()).loginWithPIN(username, pin).then(
+      () => name,
+      () => 'refused',
+    )
+    expect(await opened).toBe('refused')
+    await again.close()
+  }
+})
+
+test('whoever sets a new PIN need not wait for the old one’s lock-out', async () => {
+  const fresh = makeTestCore()
+  const { context, account } = await fresh.signUp()
+  for (let i = 0; i < 3; i++) await expect(context.loginWithPIN(username, '0000')).rejects.toThrow()
+  await account.changePin({ pin: '4321' })
+  await context.loginWithPIN(username, '4321')
+  await fresh.close()
+})
+
+test('turning PIN login on and off keeps a PIN that another session has set', async () => {
+  const fresh = makeTestCore()
+  const { context, account } = await fresh.signUp()
+  const other = await (await fresh.openTab().makeContext()).loginWithPassword(username, password)
+  await other.changePin({ pin: '4321' })
+  await account.changePin({ enableLogin: false })
+  await account.changePin({ enableLogin: true })
+  await context.loginWithPIN(username, '4321')
+  await fresh.close()
+})
+
 test('the owner changes password and PIN; the login key stays', async () => {
   const context = await core.makeContext()
   const account = await context.loginWithPassword(username, password)

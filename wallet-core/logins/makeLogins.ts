@@ -56,9 +56,12 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins) 
     await remember(login)
   }
 
-  /** Whether a text opens a box, as the login stands now: another device may have changed it. */
+  /** The login as it stands now: another device may have changed it. */
+  const fetchRecord = ({ user, loginKey }: Login) => server.logIn(user, 'key', entryKeys(loginKey).proof)
+
+  /** Whether a text opens a box. */
   async function opens(login: Login, box: string, deriveKeys: () => Promise<EntryKeys> | undefined) {
-    login.record = await orSaved(server.logIn(login.user, 'key', entryKeys(login.loginKey).proof), async () => login.record)
+    login.record = await orSaved(fetchRecord(login), async () => login.record)
     const keys = await deriveKeys()
     return keys != null && openBox(keys, login.record.boxes[box]) != null
   }
@@ -102,6 +105,7 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins) 
 
     changePassword: async (login: Login, password: string) => await change(login, await passwordEntry(io, login.loginKey, password)),
     async changePin(login: Login, { pin, enableLogin }: { pin?: string; enableLogin?: boolean }) {
+      login.record = await fetchRecord(login)
       const enabled = enableLogin ?? readPinSettings(login)?.enabled ?? true
       if (pin != null) await change(login, await pinEntry(io, login.loginKey, login.record.passwordCost, pin, enabled))
       else await change(login, pinSwitch(io, login, enabled))

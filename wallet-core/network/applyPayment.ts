@@ -24,9 +24,9 @@ function isKeyOf(chain: string, address: string, publicKey: string): boolean {
   return sweeps === true && Object.keys(form.paths).some((format) => form.toAddress(keys, format) === address)
 }
 
-/** A payment with the number of an earlier one takes its place while that one waits, if it pays a higher fee. */
-async function replace(draft: Draft, { chain, fee, from }: Payment, { holding }: Found, height: number) {
-  const old = holding.entries.find((entry) => entry.sent?.nonce === from[0].nonce && isPending(entry, height))
+/** A payment takes the place of a waiting one only when it names it, has its number and pays a higher fee. */
+async function replace(draft: Draft, { chain, fee, from, replaces }: Payment, { holding }: Found, height: number) {
+  const old = holding.entries.find((entry) => entry.txid === replaces && entry.sent?.nonce === from[0].nonce && isPending(entry, height))
   if (old?.sent == null || from.length > 1 || BigInt(fee) <= BigInt(old.fee)) throw refuse('already spent')
   dropEntries(holding, old.txid)
   for (const { address } of old.sent.to) {

@@ -11,6 +11,7 @@ export interface Payment {
   fee: string
   from: Array<{ address: string; nonce: number; amount: string }>
   to: Output[]
+  replaces?: string // the waiting payment whose place it takes
 }
 export interface SignedPayment {
   txid: string

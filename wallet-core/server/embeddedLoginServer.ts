@@ -3,24 +3,26 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 
 import { PasswordError, UsernameError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
-import { makeAttempts } from './attempts'
+import type { GuessableWay, Tries } from './attempts'
+import { waitAfter } from './attempts'
 import { embeddedLobbies } from './embeddedLobbies'
 import type { LoginRecord, LoginServer, LoginWay } from './LoginServer'
 import { twinRecords } from '../storage/twinRecords'
 
 interface Login extends LoginRecord {
   proofHashes: { [way in LoginWay]?: string }
+  /** They stand in the login itself: who deletes them deletes the way in. */
+  tries?: { [way in GuessableWay]?: Tries }
 }
 
 const hash = (proof: string) => bytesToHex(sha256(utf8ToBytes(proof)))
 const hashAll = (proofs: { [way in LoginWay]?: string | null }) =>
   Object.fromEntries(Object.entries(proofs).map(([way, proof]) => [way, proof == null ? undefined : hash(proof)]))
-const handOut = ({ proofHashes, ...record }: Login): LoginRecord => record
+const handOut = ({ proofHashes, tries, ...record }: Login): LoginRecord => record
 
 /** The login server as a part of the app. It keeps to what a server far away could do. */
 export function embeddedLoginServer(io: CoreIo): LoginServer {
   const logins = twinRecords(io.store)
-  const attempts = makeAttempts(io.store, io.now)
   const nameOf = (user: string) => `server/logins/${user}`
 
   async function read(user: string): Promise<Login> {
@@ -47,14 +49,21 @@ export function embeddedLoginServer(io: CoreIo): LoginServer {
           return handOut(login)
         }
         if (login.proofHashes[way] == null) throw new UsernameError('This way to log in is turned off')
-        const wait = await attempts.getWait(user, way)
-        if (wait > 0) throw new PasswordError({ wait_seconds: wait })
+        const known = login.tries?.[way] ?? { wrong: 0, last: 0 }
+        const refuse = (tries: Tries) => {
+          const wait = waitAfter(way, tries, io.now())
+          return new PasswordError(wait > 0 ? { wait_seconds: wait } : undefined)
+        }
+        const setTries = (tries?: Tries) => logins.write(nameOf(user), { ...login, tries: { ...login.tries, [way]: tries } })
+
+        if (waitAfter(way, known, io.now()) > 0) throw refuse(known)
         if (!isRight) {
           // Counted before the answer goes out: who ends the app early gains no further try.
-          const nextWait = await attempts.addWrong(user, way)
-          throw new PasswordError(nextWait > 0 ? { wait_seconds: nextWait } : undefined)
+          const tries = { wrong: known.wrong + 1, last: io.now() }
+          await setTries(tries)
+          throw refuse(tries)
         }
-        await attempts.forget(user, way)
+        if (known.wrong > 0) await setTries()
         return handOut(login)
       }),
     change: async (user, keyProof, { proofs = {}, boxes, ...rest }) =>
@@ -66,6 +75,7 @@ export function embeddedLoginServer(io: CoreIo): LoginServer {
           ...rest,
           boxes: { ...login.boxes, ...boxes },
           proofHashes: { ...login.proofHashes, ...hashAll(proofs) },
+          tries: Object.fromEntries(Object.entries(login.tries ?? {}).filter(([way]) => !(way in proofs))), // they were made for the old secret
         }
         await logins.write(nameOf(user), changed)
         return handOut(changed)

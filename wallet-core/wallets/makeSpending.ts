@@ -16,10 +16,12 @@ export function makeSpending(parts: WalletParts) {
   const smallest = BigInt(toNative(plugin.smallest ?? '0', plugin.digits) ?? 0)
 
   function readTarget({ publicAddress = '', nativeAmount, uniqueIdentifier, otherParams }: ZelkSpendTarget): Output {
-    const memo = uniqueIdentifier ?? otherParams?.uniqueIdentifier ?? ''
+    const memo = uniqueIdentifier || otherParams?.uniqueIdentifier || ''
     if (memo !== '') checkMemo(plugin, memo)
+    const amount = toNative(nativeAmount || '0', 0)
+    if (amount == null) throw new Error('This is no amount')
     const address = plugin.form.readAddress(publicAddress)?.publicAddress ?? publicAddress
-    return { address, amount: BigInt(nativeAmount || 0).toString(), ...(memo === '' ? {} : { memo }) }
+    return { address, amount, ...(memo === '' ? {} : { memo }) }
   }
 
   async function checkTarget({ address, amount }: Output, funds: Funds, isOwnCurrency: boolean) {
@@ -52,7 +54,8 @@ export function makeSpending(parts: WalletParts) {
       const isToken = asset.id !== ''
       const total = isToken ? amount : amount + fee
       const from = [{ address: funds.address, nonce: funds.nonce, amount: total.toString() }]
-      const hex = writePayment({ chain: plugin.pluginId, asset: asset.id, fee: fee.toString(), from, to })
+      const replaces = replaced == null ? {} : { replaces: replaced.txid }
+      const hex = writePayment({ chain: plugin.pluginId, asset: asset.id, fee: fee.toString(), from, to, ...replaces })
       return {
         txid: '',
         currencyCode: asset.code,
@@ -76,7 +79,7 @@ export function makeSpending(parts: WalletParts) {
         ...(replaced == null ? { feeRateUsed: chosen.feeRateUsed } : {}),
         deviceDescription,
         otherParams: {
-          txJson: { hex },
+          ...(isQuestion ? {} : { txJson: { hex } }),
           ...(action == null ? {} : { action }),
           ...(plugin.replaces ? { nonceUsed: String(funds.nonce) } : {}),
         },

@@ -41,10 +41,29 @@ test.each<[string, Uint8Array, RegExp]>([
   await expect(read()).rejects.toThrow(message)
 })
 
+test.each(['https://bank.example@thief.example/i/7', 'https://bank.example\\@thief.example', 'http://pay.example/i/7', 'pay.example'])(
+  'never asks %s: its merchant could be anyone',
+  async (url) => {
+    answer(request(output(300, `0014${hash}`)))
+    await expect(readInvoice(currencyPlugins.bitcoin, url, 0)).rejects.toThrow('cannot pay')
+    expect(globalThis.fetch).not.toHaveBeenCalled()
+  },
+)
+
 test('an answer that is an error, and none at all', async () => {
   answer(new Uint8Array(), false)
   await expect(read()).rejects.toThrow('500')
   globalThis.fetch = jest.fn(async () => await Promise.reject(new TypeError('offline')))
   await expect(read()).rejects.toMatchObject({ name: 'NetworkError' })
   await expect(read('ethereum')).rejects.toThrow('cannot pay')
+})
+
+test('a merchant that never answers is given up', async () => {
+  jest.useFakeTimers()
+  const hang = (_: unknown, { signal }: RequestInit) => new Promise((_, reject) => signal?.addEventListener('abort', () => reject(new Error('aborted'))))
+  globalThis.fetch = hang as never
+  const given = expect(read()).rejects.toMatchObject({ name: 'NetworkError' })
+  await jest.advanceTimersByTimeAsync(20_000)
+  await given
+  jest.useRealTimers()
 })

@@ -1,18 +1,31 @@
 import { NetworkError } from '../../core-shim/types/errors'
 import type { ZelkSpendTarget } from '../../core-shim/types/transaction'
 import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
+import { domainOf } from '../currencies/links/domainOf'
 import { readMessage } from '../currencies/links/readMessage'
+
+const patience = 20_000
+
+async function download(url: string, domain: string): Promise<Uint8Array> {
+  const stopper = new AbortController()
+  const timer = setTimeout(() => stopper.abort(), patience)
+  const unreachable = () => {
+    throw new NetworkError(`Cannot reach ${domain}`)
+  }
+  try {
+    const response = await fetch(url, { headers: { accept: 'application/bitcoin-paymentrequest' }, signal: stopper.signal }).catch(unreachable)
+    if (!response.ok) throw new Error(`${domain} answered with error ${response.status}`)
+    return new Uint8Array(await response.arrayBuffer().catch(unreachable))
+  } finally {
+    clearTimeout(timer)
+  }
+}
 
 /** Fetches a payment request (BIP70). The merchant is whoever holds the address's domain. */
 export async function readInvoice({ form, invoices }: CurrencyPlugin, url: string, now: number) {
-  const domain = /^https?:\/\/([^/?#@]+)/i.exec(url)?.[1]
+  const domain = domainOf(url)
   if (domain == null || !invoices || form.readScript == null) throw new Error('This wallet cannot pay the invoice')
-  const response = await fetch(url, { headers: { accept: 'application/bitcoin-paymentrequest' } }).catch(() => {
-    throw new NetworkError(`Cannot reach ${domain}`)
-  })
-  if (!response.ok) throw new Error(`${domain} answered with error ${response.status}`)
-
-  const [body = new Uint8Array()] = readMessage(new Uint8Array(await response.arrayBuffer())).bytes(4)
+  const [body = new Uint8Array()] = readMessage(await download(url, domain)).bytes(4)
   const details = readMessage(body)
   const expires = Number(details.number(4))
   if (expires > 0 && expires * 1000 < now) throw new Error('This invoice has expired')

@@ -38,6 +38,8 @@ test.each([
 test.each<[string, string, ZelkSpendInfo, object]>([
   ['dust', 'bitcoin', to(bitcoinAddress, '545'), { name: 'DustSpendError' }],
   ['no amount', 'bitcoin', to(bitcoinAddress, ''), { name: 'NoAmountSpecifiedError' }],
+  ['a negative amount', 'ethereum', to(hexAddress, '-5'), { message: 'This is no amount' }],
+  ['an amount with a fraction', 'bitcoin', to(bitcoinAddress, '1000.5'), { message: 'This is no amount' }],
   ['a wrong address', 'bitcoin', to(bitcoinAddress.replace('u', 'v'), '1000'), { message: 'Invalid address' }],
   ['too much', 'bitcoin', to(bitcoinAddress, '100000000000'), { name: 'InsufficientFundsError', currencyCode: 'BTC' }],
   ['a token that the wallet lacks', 'ethereum', to(hexAddress, '1', { currencyCode: 'DAI' }), { name: 'InsufficientFundsError', currencyCode: 'DAI' }],
@@ -106,6 +108,26 @@ test('a waiting payment is replaced at twice the fee; the first one is dropped o
   expect(anna.balances.MATIC).toBe((100000000000000000000n + BigInt(second.nativeAmount)).toString())
   await world.control.makeBlock()
   await expect(anna.makeSpend({ spendTargets: [], rbfTxid: second.txid })).rejects.toThrow('no longer')
+})
+
+test('of two payments that were made before either was sent the first one stands, however much the second pays', async () => {
+  const wallet = await world.makeTestWallet('ethereum')
+  const make = async (networkFeeOption: 'low' | 'high') => await wallet.signTx(await wallet.makeSpend(to(hexAddress, '1000', { networkFeeOption })))
+  const [first, second] = [await make('low'), await make('high')]
+  await wallet.saveTx(await wallet.broadcastTx(first))
+  await expect(wallet.broadcastTx(second)).rejects.toThrow('already spent')
+  expect(await wallet.getTransactions({ currencyCode: 'ETH', startEntries: 1 })).toMatchObject([{ txid: first.txid, blockHeight: 0 }])
+})
+
+test('a memo counts wherever it stands', async () => {
+  const wallet = await world.makeTestWallet('ripple')
+  const target = { publicAddress: rippleAddress, nativeAmount: '1000', uniqueIdentifier: '', otherParams: { uniqueIdentifier: '77' } }
+  expect((await wallet.makeSpend({ spendTargets: [target] })).spendTargets).toMatchObject([{ uniqueIdentifier: '77' }])
+})
+
+test('a question about the fee cannot be signed', async () => {
+  const wallet = await world.makeTestWallet('bitcoin')
+  await expect(wallet.signTx(await wallet.makeSpend({ spendTargets: [{ publicAddress: bitcoinAddress }] }))).rejects.toThrow('nothing to sign')
 })
 
 test('sweeps every address of a private key; the wallet finds the money by itself', async () => {

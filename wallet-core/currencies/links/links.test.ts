@@ -22,6 +22,7 @@ test.each<[string, string, object]>([
     `bitcoin:${bitcoin}?amount=0.5&label=Anna%20%26%20Ben&message=a+b`,
     { publicAddress: bitcoin, nativeAmount: '50000000', metadata: { name: 'Anna & Ben', notes: 'a b' } },
   ],
+  ['bitcoin', `bitcoin:${bitcoin}?label=100%`, { publicAddress: bitcoin, metadata: { name: '100%' } }],
   ['bitcoin', `BITCOIN:${bitcoin.toUpperCase()}`, { publicAddress: bitcoin }],
   ['bitcoin', 'bitcoin:?r=https%3A%2F%2Fpay.example%2Fi%2F7', { paymentProtocolURL: 'https://pay.example/i/7' }],
   ['litecoin', '3CWFddi6m4ndiGyKqzYvsFYagqDLPVMTzC', { publicAddress: expect.stringMatching(/^M/), legacyAddress: '3CWFddi6m4ndiGyKqzYvsFYagqDLPVMTzC' }],
@@ -54,6 +55,16 @@ test.each([
   ['ethereum', `ethereum:${hex}/transfer?address=${hex}&uint256=1`],
 ])('%s refuses %s', (pluginId, text) => {
   expect(() => parse(pluginId, text)).toThrow()
+})
+
+test.each([
+  [`ethereum:${hex}?value=1e18`, 'DAI'],
+  [`ethereum:${hex}?amount=1`, 'DAI'],
+  [`ethereum:${dai}@1/transfer?address=${hex}&uint256=15e17`, 'ETH'],
+  [`ethereum:${dai}@1/transfer?address=${hex}`, 'USDC'],
+])('a link that names its currency is refused where another one is wanted: %s for %s', (text, currencyCode) => {
+  expect(() => parse('ethereum', text, currencyCode)).toThrow()
+  expect(parse('ethereum', `ethereum:${hex}`, currencyCode)).toEqual({ publicAddress: hex, currencyCode })
 })
 
 test('an amount of tokens never reads as one of the chain’s own currency', () => {

@@ -2,12 +2,11 @@ import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import { toNative } from '../amounts'
 import type { Assets } from '../assets'
 import type { CurrencyPlugin } from '../CurrencyPlugin'
+import { domainOf } from './domainOf'
 import { readContractLink } from './readContractLink'
 import { readTokenLink } from './readTokenLink'
 import type { Link } from './splitLink'
 import { splitLink } from './splitLink'
-
-const safeServer = /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/])/i
 
 const unusable = (reason: string) => new Error(`This wallet cannot use the text: ${reason}`)
 
@@ -28,7 +27,7 @@ export function parseUri(plugin: CurrencyPlugin, assets: Assets, text: string, c
   checkScheme(plugin, link)
   const demand = Object.keys(params).find((name) => name.startsWith('req-'))
   if (demand != null) throw unusable(`it asks for ${demand}`)
-  if (plugin.invoices && safeServer.test(params.r ?? '')) return { paymentProtocolURL: params.r }
+  if (plugin.invoices && domainOf(params.r ?? '') != null) return { paymentProtocolURL: params.r }
 
   const token = plugin.currencyInfo.metaTokens.length > 0 && plugin.chainId != null ? readTokenLink(link) : undefined
   if (token != null) return { token }
@@ -37,7 +36,10 @@ export function parseUri(plugin: CurrencyPlugin, assets: Assets, text: string, c
   const address = payment == null ? undefined : form.readAddress(payment.address)
   if (payment == null || address == null) throw unusable('it holds no address')
 
-  const asset = payment.contract == null ? assets.get(currencyCode) : assets.getById(payment.contract)
+  const isOwnAmount = payment.contract == null && (payment.nativeAmount ?? params.amount) != null
+  const asset = payment.contract != null ? assets.getById(payment.contract) : isOwnAmount ? assets.own : assets.get(currencyCode)
+  // Its amount would pass for one of the other currency.
+  if (currencyCode != null && asset.code !== currencyCode) throw unusable(`it asks for ${asset.code}`)
   const nativeAmount = payment.nativeAmount ?? (params.amount == null ? undefined : toNative(params.amount, asset.digits))
   if (params.amount != null && nativeAmount == null) throw unusable('its amount is wrong')
 

@@ -4,6 +4,14 @@ export interface Link {
   params: { [name: string]: string }
 }
 
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text // "100%" in a label is no reason to refuse the payment
+  }
+}
+
 /** A bare address, or scheme, address and parameters (BIP21). */
 export function splitLink(text: string): Link {
   const [, scheme, rest] = /^(?:([a-z][a-z0-9+.-]*):(?:\/\/)?)?([^]*)$/i.exec(text.trim()) ?? []
@@ -15,7 +23,7 @@ export function splitLink(text: string): Link {
     params: Object.fromEntries(
       pairs.map((pair) => {
         const [name, value = ''] = pair.split(/=([^]*)/)
-        return [name, decodeURIComponent(value.replace(/\+/g, ' '))]
+        return [name, decode(value.replace(/\+/g, ' '))]
       }),
     ),
   }
