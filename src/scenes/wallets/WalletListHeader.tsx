@@ -17,14 +17,13 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 interface Props {
   searching: boolean
   searchText: string
-  sorting: boolean
   openSortModal: () => void
   onChangeSearchText: (text: string) => void
   onChangeSearchingState: (searching: boolean) => void
 }
 
 /** Lies above the first wallet and scrolls away with it. */
-export function WalletListHeader({ searching, searchText, sorting, openSortModal, onChangeSearchText, onChangeSearchingState }: Props) {
+export function WalletListHeader({ searching, searchText, openSortModal, onChangeSearchText, onChangeSearchingState }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const { createWallet } = walletScenes
@@ -60,23 +59,25 @@ export function WalletListHeader({ searching, searchText, sorting, openSortModal
           </Touchable>
         ) : null}
       </View>
-      {searching ? null : <WiredBalanceBox />}
-      {searching || sorting ? null : (
-        <SceneHeader style={styles.titleRow}>
-          <ZelkText role="heading" style={styles.title}>
-            {strings.title_wallets}
-          </ZelkText>
-          {createWallet && (
-            <Touchable aria-label={strings.wallet_list_add_wallet} hitSlop={theme.rem(0.5)} style={styles.add} onPress={createWallet}>
-              <Ionicons aria-hidden color={theme.iconTappable} name="add" size={theme.rem(1.5)} />
+      {searching ? null : (
+        <>
+          <WiredBalanceBox />
+          <SceneHeader style={styles.titleRow}>
+            <ZelkText role="heading" style={styles.title}>
+              {strings.title_wallets}
+            </ZelkText>
+            {createWallet && (
+              <Touchable aria-label={strings.wallet_list_add_wallet} hitSlop={theme.rem(0.5)} style={styles.add} onPress={createWallet}>
+                <Ionicons aria-hidden color={theme.iconTappable} name="add" size={theme.rem(1.5)} />
+              </Touchable>
+            )}
+            <Touchable aria-label={strings.wallet_list_sort_title} hitSlop={theme.rem(0.5)} onPress={openSortModal}>
+              <Fontello aria-hidden color={theme.iconTappable} name="sort" size={theme.rem(1.5)} />
             </Touchable>
-          )}
-          <Touchable aria-label={strings.wallet_list_sort_title} hitSlop={theme.rem(0.5)} onPress={openSortModal}>
-            <Fontello aria-hidden color={theme.iconTappable} name="sort" size={theme.rem(1.5)} />
-          </Touchable>
-        </SceneHeader>
+          </SceneHeader>
+          <PromoCard />
+        </>
       )}
-      {searching ? null : <PromoCard />}
     </>
   )
 }

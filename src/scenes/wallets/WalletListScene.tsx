@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, View } from 'react-native'
 
 import { CrossFade } from './CrossFade'
 import { getWalletListSlideTutorial, setUserTutorialList } from './slideTutorial'
@@ -59,28 +59,33 @@ export function WalletListScene() {
       openSortModal={() => void handleSort()}
       searching={searching}
       searchText={searchText}
-      sorting={sorting}
       onChangeSearchingState={setSearching}
       onChangeSearchText={setSearchText}
     />
   )
+  // fades with the list below it, which would jump otherwise
+  const sortTitle = (
+    <SceneHeader underline withTopMargin style={styles.titleRow}>
+      <ZelkText role="heading" style={styles.title}>
+        {strings.title_wallets}
+      </ZelkText>
+      <Touchable onPress={() => setSorting(false)}>
+        <ZelkText style={styles.link}>{strings.string_done_cap}</ZelkText>
+      </Touchable>
+    </SceneHeader>
+  )
   return (
     <SceneWrapper>
       <WiredProgressBar />
-      {sorting ? (
-        <SceneHeader underline withTopMargin style={styles.titleRow}>
-          <ZelkText role="heading" style={styles.title}>
-            {strings.title_wallets}
-          </ZelkText>
-          <Touchable onPress={() => setSorting(false)}>
-            <ZelkText style={styles.link}>{strings.string_done_cap}</ZelkText>
-          </Touchable>
-        </SceneHeader>
-      ) : null}
       <View style={styles.list}>
         <CrossFade activeKey={isEmpty ? 'spinner' : sorting ? 'sortList' : 'fullList'}>
           {{
-            spinner: <ActivityIndicator color={theme.primaryText} size="large" style={StyleSheet.absoluteFill} />,
+            spinner: (
+              <>
+                {sorting ? sortTitle : null}
+                <ActivityIndicator color={theme.primaryText} size="large" style={styles.list} />
+              </>
+            ),
             fullList: (
               <WalletList
                 activateSearch={() => setSearching(true)}
@@ -91,7 +96,12 @@ export function WalletListScene() {
                 showSlidingTutorial={showSlidingTutorial}
               />
             ),
-            sortList: <SortableWalletList />,
+            sortList: (
+              <>
+                {sortTitle}
+                <SortableWalletList />
+              </>
+            ),
           }}
         </CrossFade>
       </View>
