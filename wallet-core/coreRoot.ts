@@ -13,4 +13,8 @@ export const zelkCoreRoot: ZelkCoreRoot = {
     if (__DEV__ || process.env.EXPO_PUBLIC_TEST === '1') (await import('./testing/showControl')).showControl(world.network, zelkCoreRoot)
     return (await makeContext(world, log, options)).context
   },
-} as Partial<ZelkCoreRoot> as ZelkCoreRoot
+  async makeFakeZelkWorld(io, nativeIo, log, pluginUris, users) {
+    if (__DEV__) return await (await import('./testing/makeFakeWorld')).makeFakeWorld(log, users)
+    throw new Error('Only development builds have a fake world')
+  },
+}

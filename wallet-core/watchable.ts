@@ -1,6 +1,7 @@
 import { sameValue } from './sameValue'
 
 type Callback = (value: any) => void
+type Values<Target> = { [Name in keyof Target]?: Target[Name] }
 
 /**
  * The moving side of an object with `watch` and `on`:
@@ -25,13 +26,19 @@ export function makeWatchable(onError: (error: Error) => void) {
     return () => void group.delete(listener)
   }
 
+  function set<Target extends object>(target: Target, values: Values<Target>) {
+    const changed = (Object.keys(values) as Array<keyof Target & string>).filter((name) => !sameValue(target[name], values[name]))
+    for (const name of changed) target[name] = values[name] as Target[typeof name]
+    return changed.map((name) => ({ topic: `watch ${name}`, value: values[name] }))
+  }
+
   function deliver() {
     if (delivering) return
     delivering = true
     for (let next = queue.shift(); next != null; next = queue.shift()) {
       const group = listeners.get(next.topic)
       for (const listener of [...(group ?? [])]) {
-        if (closed || !group?.has(listener)) continue
+        if (!group?.has(listener)) continue
         try {
           listener.callback(next.value)
         } catch (error) {
@@ -47,13 +54,11 @@ export function makeWatchable(onError: (error: Error) => void) {
     on: (event: string, callback: Callback) => subscribe(`on ${event}`, callback),
 
     /** Sets the properties that really differ and tells their watchers. Says whether any did. */
-    change<Target extends object>(target: Target, values: { [Name in keyof Target]?: Target[Name] }): boolean {
-      const changed = (Object.keys(values) as Array<keyof Target & string>).filter((name) => !sameValue(target[name], values[name]))
-      for (const name of changed) target[name] = values[name] as Target[typeof name]
-      if (closed) return changed.length > 0
-      queue.push(...changed.map((name) => ({ topic: `watch ${name}`, value: values[name] })))
+    change<Target extends object>(target: Target, values: Values<Target>): boolean {
+      const news = set(target, values)
+      if (!closed) queue.push(...news)
       deliver()
-      return changed.length > 0
+      return news.length > 0
     },
     emit(event: string, payload?: unknown) {
       if (closed) return
@@ -63,6 +68,13 @@ export function makeWatchable(onError: (error: Error) => void) {
     close() {
       closed = true
       queue.length = 0
+      listeners.forEach((group) => group.clear())
+    },
+    /** The last change is heard, even when a callback makes it. */
+    closeWith<Target extends object>(target: Target, values: Values<Target>) {
+      closed = true
+      queue.splice(0, queue.length, ...set(target, values))
+      deliver()
     },
   }
 }

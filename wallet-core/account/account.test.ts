@@ -51,6 +51,22 @@ test('a new order, archiving and restoring show in every list and outlast the se
   await expect(account.changeWalletStates({ nobody: { archived: true } })).rejects.toThrow()
 })
 
+test('fields that are given without a value stay as they are', async () => {
+  const { id, sortIndex } = account.allKeys[0]
+  await account.changeWalletStates({ [id]: { archived: undefined, deleted: undefined, sortIndex: undefined } })
+  expect(account.allKeys[0]).toMatchObject({ archived: false, deleted: false, sortIndex })
+})
+
+test('where wallets run from the start, a restored one runs again', async () => {
+  const running = await (await core.makeContext()).loginWithPassword(testUser.username, testUser.password)
+  const [wallet] = Object.values(running.currencyWallets)
+  await running.changeWalletStates({ [wallet.id]: { archived: true } })
+  expect(wallet.paused).toBe(true)
+  await running.changeWalletStates({ [wallet.id]: { archived: false } })
+  expect(wallet.paused).toBe(false)
+  await running.logout()
+})
+
 test('a wallet splits once into a chain that shares its keys', async () => {
   const { id } = await add(account, 'wallet:bitcoincash', 'Cash')
   expect(await account.listSplittableWalletTypes(id)).toEqual(['wallet:bitcoinsv'])
@@ -115,6 +131,22 @@ test('approving a lobby lets the other device in, and nobody else', async () => 
   await server.openLobby(keys.lobbyId, { ...request, publicKey: makeLobbyKeys(secureRandom).publicKey })
   await expect(account.fetchLobby(keys.lobbyId)).rejects.toThrow('damaged')
   await expect(account.fetchLobby('nowhere')).rejects.toThrow('unknown')
+})
+
+test('a logout that a callback asks for is heard as well, and is the last that is', async () => {
+  const other = await open()
+  const heard: string[] = []
+  other.watch('activeWalletIds', () => {
+    heard.push('ids')
+    other.logout()
+  })
+  other.watch('activeWalletIds', () => heard.push('ids again'))
+  other.watch('currencyWallets', () => heard.push('wallets'))
+  other.watch('loggedIn', () => heard.push('loggedIn'))
+  await add(other)
+  await settle()
+  expect(heard.at(-1)).toBe('loggedIn')
+  expect(heard.filter((name) => name === 'loggedIn')).toHaveLength(1)
 })
 
 test('after logout nothing of the account fires', async () => {

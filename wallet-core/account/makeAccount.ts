@@ -71,8 +71,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
       wallets.close()
       configs.close()
       rateCache.close()
-      live.change(account, { loggedIn: false })
-      live.close()
+      live.closeWith(account, { loggedIn: false })
     },
 
     checkPassword: (password: string) => logins.isPassword(login, password),

@@ -27,6 +27,7 @@ export function makeAccountWallets(
   const open = new Map<string, OpenWallet>()
   const opening = new Map<string, Promise<void>>()
   const broken = new Set<string>()
+  const left = new Set<string>()
   let closed = false
   const pluginOf = (type: string) => plugins.find(({ currencyInfo }) => currencyInfo.walletType === type)
   const isActive = ({ id, type, archived, deleted }: ZelkWalletInfo) => !archived && !deleted && !broken.has(id) && pluginOf(type) != null
@@ -77,11 +78,16 @@ export function makeAccountWallets(
       const loaded = activeWalletIds.flatMap((id) => open.get(id) ?? [])
       return { allKeys, activeWalletIds, archivedWalletIds, currencyWallets: Object.fromEntries(loaded.map((wallet) => [wallet.id, wallet])) }
     },
-    /** Opens the active wallets that aren't yet, and pauses those that left. */
+    /** Opens the active wallets that aren't yet, and pauses those that left until they come back. */
     async follow(allKeys: ZelkWalletInfo[]) {
       const active = allKeys.filter(isActive)
       const ids = new Set(active.map(({ id }) => id))
-      for (const wallet of open.values()) if (!ids.has(wallet.id) && !wallet.paused) wallet.changePaused(true).catch(onError)
+      for (const wallet of open.values()) {
+        if (!ids.has(wallet.id)) {
+          left.add(wallet.id)
+          wallet.changePaused(true).catch(onError)
+        } else if (left.delete(wallet.id) && !pauseWallets) wallet.changePaused(false).catch(onError)
+      }
       await Promise.all(active.filter(({ id }) => !open.has(id)).map(loadOnce))
     },
     close() {

@@ -18,6 +18,8 @@ interface Setup extends Pick<AccountSetup, 'world' | 'plugins'> {
   onChange(): void
 }
 
+const withValues = (fields: object = {}) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined))
+
 /** What the owner does with the account's wallets as a whole. */
 export function makeWalletActions({ world: { shared }, plugins, wallets, list, getInfos, show, onChange }: Setup): Pick<ZelkAccount, Actions> {
   const pluginOf = (type: string) => plugins.find(({ currencyInfo }) => currencyInfo.walletType === type)
@@ -64,7 +66,7 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
     },
     async changeWalletStates(states) {
       Object.keys(states).forEach(find)
-      await change((infos) => infos.map((info) => ({ ...info, ...states[info.id] })))
+      await change((infos) => infos.map((info) => ({ ...info, ...withValues(states[info.id]) })))
     },
     listSplittableWalletTypes: async (walletId) => listSplits(find(walletId)),
     async splitWalletInfo(walletId, type) {

@@ -20,4 +20,6 @@ export interface WalletParts {
   live: ReturnType<typeof makeWatchable>
   wallet: ZelkCurrencyWallet
   getBalances(): ZelkCurrencyWallet['balances']
+  /** Says when the address to receive at is another one. */
+  tellAddress(): void
 }

@@ -23,7 +23,8 @@ export function openDetails({ io, files, info }: Pick<WalletSetup, 'io' | 'files
     const missing = [...new Set(needed)].filter((letter) => !shards.has(letter))
     if (missing.length === 0) return
     const texts = await files.readMany(missing.map(placeOf))
-    missing.forEach((letter, i) => shards.set(letter, JSON.parse(texts[i] ?? '{}')))
+    // A change that was made meanwhile is newer.
+    missing.forEach((letter, i) => shards.has(letter) || shards.set(letter, JSON.parse(texts[i] ?? '{}')))
   }
 
   return {

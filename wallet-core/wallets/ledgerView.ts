@@ -11,7 +11,7 @@ export function makeLedgerView(network: Network, chain: string, home: string) {
   let looked = false
   let older: Entry[] = [] // newest first
   let olderPages = 0
-  let reading: Promise<void> = Promise.resolve()
+  let reading: Promise<unknown> = Promise.resolve()
   const lists = new Map<string, Entry[]>()
 
   async function look(): Promise<Found | undefined> {
@@ -38,7 +38,8 @@ export function makeLedgerView(network: Network, chain: string, home: string) {
       if (!looked) await look()
       const seen = found
       if (seen == null) return []
-      if (seen.holding.pages > olderPages) await (reading = reading.then(() => readOlder(seen)))
+      const read = () => readOlder(seen)
+      if (seen.holding.pages > olderPages) await (reading = reading.then(read, read))
       const known = lists.get(asset)
       if (known != null) return known
       const list = [...seen.holding.entries.slice().reverse(), ...older].filter((entry) => entry.asset === asset)

@@ -69,7 +69,6 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
     const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))
     const known = state.get()
-    const isMoved = address !== known.address
 
     // A new block alone is not worth a write.
     const news = { address, index, balances: holding.balances, seen: count }
@@ -80,7 +79,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     live.change(wallet, { balances: parts.getBalances(), blockHeight })
     if (!isFirst) await report('newTransactions', holding, fresh)
     await report('transactionsChanged', holding, isFirst ? fresh : settled)
-    if (isMoved) live.emit('addressChanged')
+    parts.tellAddress()
     return fresh
   }
 
@@ -130,7 +129,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
 
   return {
     async changePaused(paused: boolean) {
-      if (paused === wallet.paused) return
+      if (closed || paused === wallet.paused) return
       live.change(wallet, paused ? { paused } : { paused, syncRatio: 0 })
       stop()
       if (paused) return

@@ -1,5 +1,7 @@
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { makeTestWallets, send, settle, startWallet } from '../testing/makeTestWallets'
+import { memoryDevice, memoryIo } from '../testing/memoryIo'
+import { memoryStore } from '../testing/memoryStore'
 
 let world: ReturnType<typeof makeTestWallets>
 beforeEach(() => {
@@ -20,6 +22,7 @@ function listen(wallet: ZelkCurrencyWallet) {
   wallet.on('addressChanged', () => heard.push('addressChanged'))
   return heard
 }
+const hexAddress = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed'
 const addressOf = async (wallet: ZelkCurrencyWallet) => (await wallet.getReceiveAddress()).publicAddress
 
 test('a new wallet finds one old payment, without a notice, and a fresh address', async () => {
@@ -132,6 +135,76 @@ test('custom tokens are known at once and after a restart', async () => {
   const again = await world.makeTestWallet('polygon', { keys: wallet.keys, paused: true })
   expect(again.balances.OWN).toBe('1500')
   expect(await again.nativeToDenomination('1500', 'OWN')).toBe('1.5')
+})
+
+test('a token needs a contract; the latest name of a contract counts', async () => {
+  const wallet = await world.makeTestWallet('ethereum')
+  const contractAddress = '0x1111111111111111111111111111111111111111'
+  const describe = (currencyCode: string, address = contractAddress) => ({
+    currencyCode,
+    currencyName: '',
+    contractAddress: address,
+    denominations: [],
+    multiplier: '10',
+    denomination: '10',
+  })
+  // Without one its balance would be that of the chain's own currency.
+  for (const address of ['', '0x', hexAddress.replace('1B', '1b')]) await expect(wallet.addCustomToken(describe('NIL', address))).rejects.toThrow('contract')
+  await wallet.addCustomToken(describe('OLD'))
+  await wallet.addCustomToken(describe('NEW'))
+  const link = `ethereum:${contractAddress}@1/transfer?address=${hexAddress}`
+  expect(await wallet.parseUri(link)).toMatchObject({ currencyCode: 'NEW' })
+})
+
+test('a paused copy in another tab hears of the new address', async () => {
+  const device = memoryDevice()
+  const [here, there] = [makeTestWallets(device()), makeTestWallets(device())]
+  const wallet = await here.makeTestWallet('bitcoin')
+  const copy = await there.makeTestWallet('bitcoin', { keys: wallet.keys, paused: true })
+  const heard = listen(copy)
+  await here.control.payIn({ pluginId: 'bitcoin', address: await addressOf(copy), amount: '5' })
+  await settle()
+  expect(heard).toEqual(['balances', 'addressChanged'])
+  expect(await addressOf(copy)).toBe(await addressOf(wallet))
+  here.close()
+  there.close()
+})
+
+test('a history that could not be read once is read the next time', async () => {
+  const store = memoryStore()
+  const io = memoryIo({
+    ...store,
+    read: (name) => (broken ? Promise.reject(new Error('busy')) : store.read(name)),
+    readMany: () => Promise.reject(new Error('busy')),
+  })
+  let broken = false
+  const old = makeTestWallets(io)
+  const wallet = await old.makeTestWallet('ethereum', { paused: true })
+  for (let i = 1; i <= 150; ++i) {
+    await old.control.payIn({ pluginId: 'ethereum', address: await addressOf(wallet), amount: '1' })
+    if (i === 120) await old.control.makeBlock()
+  }
+  await startWallet(wallet)
+  broken = true
+  await expect(wallet.getTransactions({ currencyCode: 'ETH' })).rejects.toThrow('busy')
+  broken = false
+  expect(await wallet.getTransactions({ currencyCode: 'ETH' })).toHaveLength(151)
+  old.close()
+})
+
+test('a closed wallet starts nothing any more', async () => {
+  const wallet = await world.makeTestWallet('bitcoin', { paused: true })
+  world.close()
+  jest.useFakeTimers()
+  await wallet.changePaused(false)
+  expect(jest.getTimerCount()).toBe(0)
+  jest.useRealTimers()
+})
+
+test('amounts of coins', async () => {
+  const wallet = await world.makeTestWallet('bitcoin', { paused: true })
+  expect(await wallet.denominationToNative('1.234567899', 'BTC')).toBe('123456789')
+  await expect(wallet.denominationToNative('1.2.3', 'BTC')).rejects.toThrow('no amount')
 })
 
 test('pages, dates and searches of a long history', async () => {

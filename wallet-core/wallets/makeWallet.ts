@@ -23,16 +23,27 @@ import { openWalletState } from './walletState'
 export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & { close(): void }> {
   const { io, network, info, plugin, fileStore, onError } = setup
   const keys = info.keys as WalletKeys
-  const state = await openWalletState(setup, () => live.change(wallet, { name: state.get().name, balances: getBalances() }))
+  const state = await openWalletState(setup, () => {
+    live.change(wallet, { name: state.get().name, balances: getBalances() })
+    tellAddress()
+  })
   const live = makeWatchable(onError)
   const details = openDetails(setup)
   const assets = makeAssets(plugin, () => state.get().customTokens)
   const { home, name, fiatCurrencyCode } = state.get()
+  let { address: toldAddress } = state.get()
 
   function getBalances() {
     const { balances, enabledTokens } = state.get()
     const balanceOf = (code: string) => balances[assets.find(code)?.id ?? code] ?? '0'
     return Object.fromEntries([plugin.code, ...enabledTokens].map((code) => [code, balanceOf(code)]))
+  }
+
+  function tellAddress() {
+    const { address } = state.get()
+    if (address === toldAddress) return
+    toldAddress = address
+    live.emit('addressChanged')
   }
 
   // The methods are filled in below: they need the wallet that they belong to.
@@ -70,6 +81,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     live,
     wallet,
     getBalances,
+    tellAddress,
   }
   const history = makeHistory(parts)
   const sync = makeSync(parts, history)
@@ -101,8 +113,11 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     nativeToDenomination: async (nativeAmount: string, currencyCode: string) => toCoins(nativeAmount, assets.get(currencyCode).digits),
     async denominationToNative(amount: string, currencyCode: string) {
       const { digits } = assets.get(currencyCode)
-      const [whole, fraction = ''] = amount.split('.')
-      const nativeAmount = toNative(`${whole}.${fraction.slice(0, digits)}`, digits)
+      // What is finer than a native unit is left out.
+      const nativeAmount = toNative(
+        amount.replace(/\.\d*$/, (fraction) => fraction.slice(0, digits + 1)),
+        digits,
+      )
       if (nativeAmount == null) throw new Error('This is no amount')
       return nativeAmount
     },

@@ -42,7 +42,7 @@ export async function openWalletState({ io, files, info, plugin, created }: Wall
 
   const unwatch = io.watchOthers?.((told) => {
     if (told !== topic) return
-    read().then(
+    io.withLock(topic, read).then(
       (fresh) => {
         current = fresh ?? current
         onOtherCopy()
