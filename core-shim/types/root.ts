@@ -12,7 +12,7 @@ export interface ZelkCoreBridgeProps {
 
 export interface ZelkCoreRoot {
   makeZelkContext(io: unknown, nativeIo: ZelkNativeIo, log: ZelkLogBackend, pluginUris: string[], options: ZelkContextOptions): Promise<ZelkContext>
-  makeFakeZelkWorld(io: unknown, nativeIo: ZelkNativeIo, log: ZelkLogBackend, pluginUris: string[], users: Json[]): Promise<ZelkFakeWorld> // username, password, pin, loginId, loginKey, repos, server
+  makeFakeZelkWorld(io: unknown, nativeIo: ZelkNativeIo, log: ZelkLogBackend, pluginUris: string[], users: Json[]): Promise<ZelkFakeWorld> // username, password, pin
 }
 export interface ZelkFakeWorld {
   makeZelkContext(options: ZelkContextOptions): Promise<ZelkContext>
@@ -48,22 +48,9 @@ export interface ZelkCrashReporter {
   logCrash(event: { error: unknown; metadata: Json; source: string; time: Date }): void
 }
 
+/** What the app does for currency plug-ins, by their package. Empty off the phone; the core may ignore it. */
 export interface ZelkNativeIo {
-  // empty off the phone; the core may ignore it
   'zelk-currency-accountbased'?: {
     fetchText(uri: string, options?: Json): Promise<{ ok: boolean; status: number; statusText: string; url: string; text: string }>
-    KeyTool: object
-    AddressTool: object
-    makeSynchronizer(config: Json): Promise<{
-      on(event: 'statusChanged' | 'update', callback: (value: unknown) => void): Unsubscribe
-      start(): Promise<unknown>
-      getTransactions(range: Json): Promise<unknown>
-      rescan(height: number): Promise<unknown>
-      sendToAddress(spend: Json): Promise<unknown>
-      getShieldedBalance(): Promise<unknown>
-      stop(): Promise<unknown>
-    }>
   }
-  'zelk-currency-bitcoin'?: { pbkdf2: object; secp256k1: object; makeSocket(options: { type: 'tcp' }): Promise<object> }
-  'zelk-currency-monero'?: { callMyMonero: (...args: unknown[]) => Promise<unknown> }
 }

@@ -1,4 +1,5 @@
 import { coreOptions } from './coreOptions'
+import { nativeIo } from './nativeIo'
 import { MakeZelkContext } from '../../core-shim/context/MakeZelkContext'
 import type { ZelkContext } from '../../core-shim/types/context'
 import { EnvConfig } from '../helpers/EnvConfig'
@@ -14,6 +15,7 @@ export const CoreElement = ({ onContext, onError }: CoreElementProps) => (
     {...coreOptions}
     allowDebugging={EnvConfig.DEBUG_CORE || EnvConfig.DEBUG_PLUGINS}
     debug={EnvConfig.DEBUG_CORE}
+    nativeIo={nativeIo}
     onError={onError}
     onLoad={onContext}
   />
