@@ -22,3 +22,12 @@ test('what throws at once is shown and goes no further', () => {
   expect(jest.mocked(showError).mock.calls).toEqual([[error]])
   expect(getState()).toBe(before)
 })
+
+test("a developer's tools see each plain action, and no keys", async () => {
+  const send = jest.fn()
+  globalThis.__REDUX_DEVTOOLS_EXTENSION__ = { connect: () => ({ send }) }
+  const { dispatch } = makeStore()
+  await dispatch(async () => dispatch({ type: 'LOGOUT', data: { username: 'alice' } }))
+  expect(send.mock.calls).toEqual([[{ type: 'LOGOUT' }, expect.objectContaining({ nextUsername: 'alice' })]])
+  expect(send.mock.calls[0][1]).not.toHaveProperty('core')
+})

@@ -2,6 +2,7 @@ import { applyMiddleware, legacy_createStore as createStore } from 'redux'
 import type { Middleware } from 'redux'
 import { thunk } from 'redux-thunk'
 
+import { devTools } from './middleware/devTools'
 import { errorAlert } from './middleware/errorAlert'
 import { perfLogger } from './middleware/perfLogger'
 import { rootReducer } from './rootReducer'
@@ -12,5 +13,6 @@ import { EnvConfig } from '../helpers/EnvConfig'
 export function makeStore() {
   const middleware: Middleware[] = [errorAlert, thunk]
   if (EnvConfig.ENABLE_STORE_PERF_LOGGING) middleware.push(perfLogger)
+  if (__DEV__) middleware.push(devTools)
   return createStore(rootReducer, applyMiddleware<Dispatch>(...middleware))
 }
