@@ -1,5 +1,4 @@
 import type { AccountInitData } from './types/AccountInitData'
-import type { Contact } from './types/Contact'
 import type { DeepLink } from './types/DeepLink'
 import type { ExchangeSideInfo, GuiSwapInfo } from './types/exchange'
 import type { CcWalletMap, FioAddress, FioDomain } from './types/fio'
@@ -17,6 +16,7 @@ import type { ZelkFileStore } from '../../core-shim/types/stores'
 import type { ZelkSpendInfo, ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkReceiveAddress } from '../../core-shim/types/uri'
 import type { CustomTokenInfo, ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import type { Contact } from '../../platform/addressBook.types'
 
 type Plain<Type extends string> = { type: Type; data?: undefined }
 type With<Type extends string, Data> = { type: Type; data: Data }

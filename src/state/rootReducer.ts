@@ -8,11 +8,11 @@ import { cryptoExchange } from './cryptoExchange'
 import { network } from './network'
 import { permissions } from './permissions'
 import { reuse } from './reuse'
-import type { Contact } from './types/Contact'
 import type { DeepLink } from './types/DeepLink'
 import type { DeviceReferral } from './types/referral'
 import type { GuiExchangeRates } from './types/wallets'
 import { ui } from './ui'
+import type { Contact } from '../../platform/addressBook.types'
 
 const noContacts: Contact[] = []
 function contacts(state = noContacts, action: Action): Contact[] {

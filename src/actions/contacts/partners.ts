@@ -1,5 +1,5 @@
+import type { Contact } from '../../../platform/addressBook.types'
 import { ZELK_CONTENT_SERVER } from '../../helpers/constants'
-import type { Contact } from '../../state/types/Contact'
 
 const pictures = {
   ShapeShift: 'shapeshift.png',
