@@ -1,4 +1,4 @@
-import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
+import type { ZelkCurrencyInfo, ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { STAKING_BALANCES } from '../../helpers/constants'
@@ -9,29 +9,43 @@ import type { GuiWallet } from '../types/wallets'
 
 const byMultiplier = (denominations: ZelkDenomination[]) => Object.fromEntries(denominations.map((denomination) => [denomination.multiplier, denomination]))
 
-/** The record of a wallet that the state hasn't met yet. */
-export function makeGuiWallet(coreWallet: ZelkCurrencyWallet, receiveAddress: ZelkReceiveAddress): GuiWallet {
-  const { balances, blockHeight, currencyInfo, fiatCurrencyCode, id, name, type } = coreWallet
-  const { currencyCode, denominations, displayName, metaTokens, pluginId } = currencyInfo
-  const currencies = [{ currencyCode, currencyName: displayName, denominations }, ...metaTokens]
+const known = new WeakMap<ZelkCurrencyInfo, ReturnType<typeof describe>>()
 
+/** What all wallets of a currency have in common. They share it: an account may have a thousand. */
+function getDescription(info: ZelkCurrencyInfo) {
+  const description = known.get(info) ?? describe(info)
+  known.set(info, description)
+  return description
+}
+
+function describe({ currencyCode, denominations, displayName, metaTokens, pluginId }: ZelkCurrencyInfo) {
+  const currencies = [{ currencyCode, currencyName: displayName, denominations }, ...metaTokens]
   return {
-    id,
-    type,
-    name: name || 'no wallet name',
-    primaryNativeBalance: balances[currencyCode] ?? '0',
-    nativeBalances: Object.fromEntries(currencies.map((currency) => [currency.currencyCode, balances[currency.currencyCode] ?? '0'])),
     currencyNames: Object.fromEntries(currencies.map((currency) => [currency.currencyCode, currency.currencyName])),
     currencyCode,
-    isoFiatCurrencyCode: fiatCurrencyCode,
-    fiatCurrencyCode: fiatCurrencyCode.replace('iso:', ''),
     denominations,
     allDenominations: Object.fromEntries(currencies.map((currency) => [currency.currencyCode, byMultiplier(currency.denominations)])),
     metaTokens,
+    ...getCurrencyIcon(pluginId),
+  }
+}
+
+/** The record of a wallet that the state hasn't met yet. */
+export function makeGuiWallet(coreWallet: ZelkCurrencyWallet, receiveAddress: ZelkReceiveAddress): GuiWallet {
+  const { balances, blockHeight, currencyInfo, fiatCurrencyCode, id, name, type } = coreWallet
+  const description = getDescription(currencyInfo)
+  return {
+    ...description,
+    id,
+    type,
+    name: name || 'no wallet name',
+    primaryNativeBalance: balances[currencyInfo.currencyCode] ?? '0',
+    nativeBalances: Object.fromEntries(Object.keys(description.currencyNames).map((code) => [code, balances[code] ?? '0'])),
+    isoFiatCurrencyCode: fiatCurrencyCode,
+    fiatCurrencyCode: fiatCurrencyCode.replace('iso:', ''),
     enabledTokens: [],
     receiveAddress,
     blockHeight,
-    ...getCurrencyIcon(pluginId),
   }
 }
 
