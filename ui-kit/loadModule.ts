@@ -4,7 +4,7 @@ export async function loadModule<Module>(load: () => Promise<Module>): Promise<M
     try {
       return await load()
     } catch (error) {
-      console.log('A part of the app could not be loaded yet', error)
+      console.log('A part of the app could not be loaded yet', String(error))
       await new Promise((resolve) => setTimeout(resolve, 2000))
     }
   }

@@ -34,4 +34,4 @@ Object.assign(console, { log: write, info: write, warn: write, error: write })
 
 globalThis.fetch = watchFetch(globalThis.fetch)
 
-startAnalytics().catch((error) => console.log(error))
+startAnalytics().catch((error) => console.log(String(error)))

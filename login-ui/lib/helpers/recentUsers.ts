@@ -6,7 +6,7 @@ const recentUsersFile = makeDeviceFile('recentUsers.json', (raw): string[] => (i
 /** Nobody, when the list can't be read. */
 export const loadRecentUsers = (): Promise<string[]> =>
   recentUsersFile.load().catch((error: unknown) => {
-    console.log(error)
+    console.log(String(error))
     return []
   })
 

@@ -24,7 +24,7 @@ export async function getSupportedBiometryType(): Promise<BiometryType> {
   try {
     return await biometrics.getType()
   } catch (error) {
-    console.log(error)
+    console.log(String(error))
     return null
   }
 }
@@ -68,7 +68,7 @@ export async function enableTouchIdAfterLogin(account: ZelkAccount): Promise<Tou
     const { disabledUsers } = await fingerprintFile.load()
     if (!disabledUsers.includes(account.username)) await enableTouchId(account)
   } catch (error) {
-    console.log(error)
+    console.log(String(error))
   }
   return { isTouchSupported, isTouchEnabled: await isTouchEnabled(account.username).catch(() => false) }
 }

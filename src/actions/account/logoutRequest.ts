@@ -11,5 +11,5 @@ export const logoutRequest =
     OverlayHost.clear()
     const { account } = getState().core
     dispatch({ type: 'LOGOUT', data: { username } })
-    if (account.id != null) account.logout().catch((error) => console.log('Failed to log out', error))
+    if (account.id != null) account.logout().catch((error) => console.log('Failed to log out', String(error)))
   }

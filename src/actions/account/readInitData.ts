@@ -19,13 +19,13 @@ export async function readInitData(account: ZelkAccount, getState: GetState): Pr
     getState().core.context.pinLoginEnabled(account.username),
   ])
   const { finalSettings: local, isOverwriteNeeded } = mergeSettings(loaded, LOCAL_ACCOUNT_DEFAULTS, LOCAL_ACCOUNT_TYPES)
-  if (isOverwriteNeeded) setLocalSettings(account, local).catch((error) => console.log('Failed to repair the settings', error))
+  if (isOverwriteNeeded) setLocalSettings(account, local).catch((error) => console.log('Failed to repair the settings', String(error)))
 
   if (account.newAccount) {
     const [currency = ''] = deviceLocale.currencies
     const defaultFiat = currency.length >= 3 ? currency : 'USD'
     Object.assign(synced, { defaultFiat, defaultIsoFiat: `iso:${defaultFiat}` })
-    setDefaultFiatRequest(account, defaultFiat).catch((error) => console.log('Failed to save the currency', error))
+    setDefaultFiatRequest(account, defaultFiat).catch((error) => console.log('Failed to save the currency', String(error)))
   }
 
   const { activeWalletIds, archivedWalletIds } = account

@@ -11,7 +11,7 @@ export async function startAnalytics(): Promise<void> {
     async logEvent(name, parameters = {}) {
       const body = JSON.stringify({ name, parameters, userId })
       const options = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }
-      await fetch(`${servers.analytics}/events`, options).catch((error) => console.warn('Failed to log an event', error))
+      await fetch(`${servers.analytics}/events`, options).catch((error) => console.warn('Failed to log an event', String(error)))
     },
   }
 }

@@ -24,7 +24,7 @@ export async function getBackgroundImage(fileStore: ZelkFileStore): Promise<{ ur
   if (ZELK_CONTENT_SERVER === '') return
   const now = new Date()
   const entry = (await readCache(fileStore)).assets[url]
-  refresh(fileStore).catch((error) => console.warn(`Error downloading ${file}`, error))
+  refresh(fileStore).catch((error) => console.warn(`Error downloading ${file}`, String(error)))
   const isCurrent = entry != null && new Date(entry.start) < now && new Date(entry.expiration) > now
   if (!isCurrent) return
   const uri = await downloads.find(file)

@@ -16,7 +16,7 @@ export const offerUpdate = (): ThunkAction<Promise<void>> => async (dispatch, ge
   if (version === (await fileStore.getText(ignoredFile).catch(() => ''))) return
 
   const { UpdateModal } = await loadModule(() => import('../../components/login/UpdateModal'))
-  const skip = () => void fileStore.setText(ignoredFile, version).catch((error) => console.log('Could not note the skipped update', error))
+  const skip = () => void fileStore.setText(ignoredFile, version).catch((error) => console.log('Could not note the skipped update', String(error)))
   await OverlayHost.show((bridge) => <UpdateModal bridge={bridge} onSkip={skip} />)
 }
 

@@ -14,6 +14,6 @@ export async function shareApp(): Promise<void> {
     await clipboard.setText(`${message}${ZELK_URL}`)
     showToast(strings.fragment_copied)
   } catch (error) {
-    console.log('Could not share the app', error)
+    console.log('Could not share the app', String(error))
   }
 }

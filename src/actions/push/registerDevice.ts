@@ -12,7 +12,7 @@ export const registerDevice = (): ThunkAction<Promise<void>> => async (dispatch,
   if (!EnvConfig.USE_FIREBASE) return
   const { appId } = getState().core.context
   await tellNotificationServer(async () => {
-    const tokenId = await getPushToken().catch((error) => console.log('Failed to fetch firebase device token.', error))
+    const tokenId = await getPushToken().catch((error) => console.log('Failed to fetch firebase device token.', String(error)))
     await notif1.post(`device?deviceId=${encodeURIComponent(await deviceInfo.getUniqueId())}`, {
       appId,
       tokenId,

@@ -6,6 +6,6 @@ export async function tellNotificationServer(job: () => Promise<unknown>, failur
   try {
     await job()
   } catch (error) {
-    console.log(failure, error)
+    console.log(failure, String(error))
   }
 }

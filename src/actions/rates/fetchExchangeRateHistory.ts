@@ -27,7 +27,7 @@ async function ask(currencyCode: string, hour: string): Promise<number> {
     const { exchangeRate } = await response.json()
     return parseFloat(exchangeRate) || 0
   } catch (error) {
-    console.log('fetchExchangeRateHistory', error)
+    console.log('fetchExchangeRateHistory', String(error))
     return 0
   }
 }

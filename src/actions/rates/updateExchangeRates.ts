@@ -58,7 +58,7 @@ async function lookUp({ rateCache }: ZelkAccount, from: string, to: string): Pro
   try {
     return await rateCache.convertCurrency(from, to)
   } catch (error) {
-    console.log(error)
+    console.log(String(error))
     return 0
   }
 }

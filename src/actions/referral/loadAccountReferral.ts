@@ -18,7 +18,7 @@ export const loadAccountReferral =
       try {
         return await copyDeviceReferral(account, dispatch, getState)
       } catch (error) {
-        console.log('Failed to save the referral', error)
+        console.log('Failed to save the referral', String(error))
         if (getState().core.account !== account) return
       }
     }
@@ -34,5 +34,5 @@ async function copyDeviceReferral(account: ZelkAccount, dispatch: Dispatch, getS
   await Promise.all([accountReferralFile.set(account, referral), referralCacheFile.set(account, cache)])
 
   if (installerId == null || getState().core.account !== account) return
-  await runWithTimeout(activatePromotion(installerId)(dispatch, getState), patience).catch((error) => console.log('No promotion', error))
+  await runWithTimeout(activatePromotion(installerId)(dispatch, getState), patience).catch((error) => console.log('No promotion', String(error)))
 }

@@ -25,7 +25,7 @@ export const loadDeviceReferral = (): ThunkAction<Promise<void>> => async (dispa
     dispatch({ type: 'DEVICE_REFERRAL_LOADED', data: referral })
     await fileStore.setText(fileName, JSON.stringify(referral))
   } catch (error) {
-    console.log('Failed to load install reason', error)
+    console.log('Failed to load install reason', String(error))
     void logEvent('LoadDeviceReferralFail')
   }
 }

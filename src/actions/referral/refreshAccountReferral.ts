@@ -16,5 +16,5 @@ export const refreshAccountReferral = (): ThunkAction<Promise<void>> => async (d
 
   const cache = { accountMessages: lockStartDates(messages, creationDate), accountPlugins: lockStartDates(plugins, creationDate) }
   dispatch({ type: 'ACCOUNT_TWEAKS_REFRESHED', data: cache })
-  referralCacheFile.set(account, cache).catch((error) => console.log('Failed to save the promotions', error))
+  referralCacheFile.set(account, cache).catch((error) => console.log('Failed to save the promotions', String(error)))
 }

@@ -4,5 +4,5 @@ import type { ThunkAction } from '../../state/thunk'
 /** Writes what the state holds now. Nobody waits for it. */
 export const saveAccountReferral = (): ThunkAction<void> => (dispatch, getState) => {
   const { account, core } = getState()
-  accountReferralFile.set(core.account, account.accountReferral).catch((error) => console.log('Failed to save the referral', error))
+  accountReferralFile.set(core.account, account.accountReferral).catch((error) => console.log('Failed to save the referral', String(error)))
 }

@@ -36,7 +36,7 @@ async function hasFioAddress(wallet?: ZelkCurrencyWallet): Promise<boolean> {
     const names = await wallet?.otherMethods.getFioAddressNames?.()
     return names != null && names.length > 0
   } catch (error) {
-    console.log(error)
+    console.log(String(error))
     return false
   }
 }

@@ -43,4 +43,4 @@ export const updateEnabledTokens = (wallet: ZelkCurrencyWallet, enable: string[]
     await wallet.changeEnabledTokens(codes)
     await wallet.disableTokens(disable)
     await write(wallet, codes)
-  }).catch((error) => console.log(error))
+  }).catch((error) => console.log(String(error)))

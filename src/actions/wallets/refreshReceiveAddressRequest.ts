@@ -11,6 +11,6 @@ export const refreshReceiveAddressRequest =
       const receiveAddress = await wallet.getReceiveAddress()
       if (getState().core.account === account) dispatch({ type: 'UI/WALLETS/REFRESH_RECEIVE_ADDRESS', data: { walletId, receiveAddress } })
     } catch (error) {
-      console.log(`${walletId} - no receive address:`, error)
+      console.log(`${walletId} - no receive address:`, String(error))
     }
   }

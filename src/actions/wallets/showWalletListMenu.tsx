@@ -64,7 +64,7 @@ async function listSplits(account: ZelkAccount, walletId: string): Promise<Optio
       return { label, value: `split ${walletType}`, action: showSplitWalletModal(walletId, walletType) }
     })
   } catch (error) {
-    console.log(error)
+    console.log(String(error))
     return []
   }
 }

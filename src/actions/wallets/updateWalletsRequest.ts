@@ -34,7 +34,7 @@ async function readAddress(wallet: ZelkCurrencyWallet): Promise<[id: string, add
   try {
     return [wallet.id, await wallet.getReceiveAddress()]
   } catch (error) {
-    console.log(`${wallet.id} - no receive address:`, error)
+    console.log(`${wallet.id} - no receive address:`, String(error))
     return [wallet.id]
   }
 }

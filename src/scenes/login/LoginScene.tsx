@@ -24,7 +24,7 @@ export function LoginScene() {
   const [backgroundImage, setBackgroundImage] = useState<{ uri: string }>()
 
   useEffect(() => {
-    getBackgroundImage(fileStore).then(setBackgroundImage, (error) => console.log('No login background', error))
+    getBackgroundImage(fileStore).then(setBackgroundImage, (error) => console.log('No login background', String(error)))
     void dispatch(logInForDevelopment())
     void dispatch(offerUpdate())
   }, [dispatch, fileStore])

@@ -44,7 +44,7 @@ export function WalletListScene() {
       await setUserTutorialList({ ...record, walletListSlideTutorialCount: walletListSlideTutorialCount + 1 }, core.fileStore)
     }
     if (ui.passwordReminder.needsPasswordCheck) void OverlayHost.show((bridge) => <PasswordReminderModal bridge={bridge} />)
-    else showTutorial().catch((error: unknown) => console.log(error))
+    else showTutorial().catch((error: unknown) => console.log(String(error)))
   }, [getState])
 
   async function handleSort(): Promise<void> {

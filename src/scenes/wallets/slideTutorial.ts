@@ -12,7 +12,7 @@ export async function getWalletListSlideTutorial(store: ZelkFileStore): Promise<
     const record: unknown = JSON.parse(await store.getText(file))
     if (record != null && typeof record === 'object') return record
   } catch (error) {
-    console.log('No slide tutorial record:', error)
+    console.log('No slide tutorial record:', String(error))
   }
   return { walletListSlideTutorialCount: 0 }
 }

@@ -10,7 +10,7 @@ const file = makeSettingsFile<SyncedAccountSettings>({
   fileName: 'Settings.json',
   getStore: (account) => account.fileStore,
   parse: (json) => asSyncedAccountSettings.parse(json),
-  onFailure: (error) => console.log(error),
+  onFailure: (error) => console.log(String(error)),
 })
 
 export const getSyncedSettings = (account: ZelkAccount): Promise<SyncedAccountSettings> => file.get(account)

@@ -7,6 +7,6 @@ import type { ThunkAction } from '../../state/thunk'
 export const completeLogin =
   (account: ZelkAccount): ThunkAction<Promise<void>> =>
   async (dispatch) => {
-    await setMostRecentUsers(account.username).catch((error: unknown) => console.log(error))
+    await setMostRecentUsers(account.username).catch((error: unknown) => console.log(String(error)))
     await dispatch(submitLogin(account))
   }

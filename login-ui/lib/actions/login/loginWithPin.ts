@@ -18,7 +18,7 @@ export const loginWithPin =
     try {
       await dispatch(runLogin(getAccount))
     } catch (error) {
-      console.log('LOG IN WITH PIN ERROR ', error)
+      console.log('LOG IN WITH PIN ERROR ', String(error))
       if (getState().login.username !== username) return
       const message = describe(error)
       const wait = Math.ceil(asMaybePasswordError(error)?.wait ?? 0)

@@ -7,7 +7,7 @@ import type { ThunkAction } from '../../state/thunk'
 import { watchLogout } from '../login/watchLogout'
 import { getPreviousUsers } from '../startUp/getPreviousUsers'
 
-const log = (error: unknown) => console.log(error)
+const log = (error: unknown) => console.log(String(error))
 
 /** Creates the account and shows it for review. Once it exists, no failure leads back to a name that is now taken. */
 export const createUser =

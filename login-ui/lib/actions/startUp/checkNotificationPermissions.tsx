@@ -19,6 +19,6 @@ export const checkNotificationPermissions = (): ThunkAction<Promise<void>> => as
   const answer = await OverlayHost.show<'enable' | 'cancel' | undefined>((bridge) => <PermissionsAlertModal bridge={bridge} />)
   if (answer === 'cancel') await refusalFile.change(() => ({ isNotificationBlocked: true }))
   if (answer !== 'enable') return
-  if (status === 'denied') await notificationPermission.request().catch((error: unknown) => console.log(error))
+  if (status === 'denied') await notificationPermission.request().catch((error: unknown) => console.log(String(error)))
   if (status === 'blocked' || refreshBlocked) await links.openSettings()
 }

@@ -6,7 +6,7 @@ import type { PreviousUser } from '../../types'
 const logAnd =
   <Value>(value: Value) =>
   (error: unknown): Value => {
-    console.log(error)
+    console.log(String(error))
     return value
   }
 

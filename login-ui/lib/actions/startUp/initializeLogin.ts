@@ -11,8 +11,8 @@ export const initializeLogin =
   async (dispatch, getState, { customPermissionsFunction }) => {
     const ready = Promise.all([dispatch(checkTouch()), dispatch(getPreviousUsers())])
     const askForPermissions = async () => (customPermissionsFunction == null ? dispatch(checkNotificationPermissions()) : customPermissionsFunction())
-    dispatch(checkSecurityMessages()).catch((error: unknown) => console.log(error))
-    askForPermissions().catch((error: unknown) => console.log(error))
+    dispatch(checkSecurityMessages()).catch((error: unknown) => console.log(String(error)))
+    askForPermissions().catch((error: unknown) => console.log(String(error)))
     await ready
 
     const {

@@ -63,7 +63,7 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
     try {
       await dispatch(login({ type: 'password', username, password }))
     } catch (error) {
-      console.log(error)
+      console.log(String(error))
       setErrorMessage(error instanceof Error ? error.message : String(error))
     }
   }

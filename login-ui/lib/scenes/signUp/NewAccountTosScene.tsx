@@ -58,7 +58,7 @@ export function NewAccountTosScene({ branding }: { branding: Branding }) {
             {sprintf(text, branding.appName ?? strings.app_name_default)}
           </Checkbox>
         ))}
-        <Touchable role="link" onPress={() => links.open(termsUrl).catch((error: unknown) => console.log(error))}>
+        <Touchable role="link" onPress={() => links.open(termsUrl).catch((error: unknown) => console.log(String(error)))}>
           <ZelkText numberOfLines={2} style={styles.agreement}>
             {strings.read_understod_1}
             <Text style={styles.link}>{strings.read_understod_2}</Text>
