@@ -28,13 +28,73 @@ async function open(loginKey) {
   const opened = Object.values(account.currencyWallets)
   const readable = opened.filter(({ balances, currencyInfo }) => balances[currencyInfo.currencyCode] !== '0').length
   const balancesAfter = performance.now() - start
-  const [{ currencyInfo }] = opened
-  await opened[0].getTransactions({ currencyCode: currencyInfo.currencyCode, startEntries: 1 }) // reads what it needs
-  const pageStart = performance.now()
-  await opened[0].getTransactions({ currencyCode: currencyInfo.currencyCode, startIndex: 10, startEntries: 10 })
-  const pageTime = performance.now() - pageStart
+  const pageTimes = []
+  for (const wallet of opened.slice(0, 50)) {
+    const { currencyCode } = wallet.currencyInfo
+    await wallet.getTransactions({ currencyCode, startEntries: 10 }) // reads what it needs
+    const pageStart = performance.now()
+    await wallet.getTransactions({ currencyCode, startIndex: 10, startEntries: 10 })
+    pageTimes.push(performance.now() - pageStart)
+  }
+  pageTimes.sort((a, b) => a - b)
   await account.logout()
-  return { readable, balancesAfter, pageTime }
+  return { readable, balancesAfter, pageTime: pageTimes[25], slowestPage: pageTimes[49] }
+}
+
+/** Derives the password's key while something else wants to run as often as it can. */
+async function derive(loginKey) {
+  const context = await globalThis.zelkTestControl.makeContext()
+  const account = await context.loginWithKey('bench', loginKey, { pauseWallets: true })
+  const { port1, port2 } = new MessageChannel()
+  let [longest, last] = [0, performance.now()]
+  port1.onmessage = () => {
+    longest = Math.max(longest, performance.now() - last)
+    last = performance.now()
+    port2.postMessage(0)
+  }
+  port2.postMessage(0)
+  const start = performance.now()
+  const isRight = await account.checkPassword('Correct horse 1')
+  const duration = performance.now() - start
+  port1.close()
+  await account.logout()
+  return { isRight, duration, longest }
+}
+
+/** Pays from one wallet to another, and notes whose texts that reads or writes. */
+async function pay(loginKey) {
+  const context = await globalThis.zelkTestControl.makeContext()
+  const account = await context.loginWithKey('bench', loginKey, { pauseWallets: true })
+  const pair = Object.values(account.currencyWallets)
+    .filter(({ currencyInfo }) => currencyInfo.pluginId === 'litecoin')
+    .slice(0, 2)
+  for (const wallet of pair) {
+    const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
+    await wallet.changePaused(false)
+    await synced
+  }
+  const [from, to] = pair
+  const touched = new Set()
+  for (const [method, position] of [
+    ['put', 1],
+    ['get', 0],
+  ]) {
+    const original = IDBObjectStore.prototype[method]
+    IDBObjectStore.prototype[method] = function (...parameters) {
+      touched.add(parameters[position])
+      return original.apply(this, parameters)
+    }
+  }
+  const received = new Promise((resolve) => to.on('newTransactions', resolve))
+  const { publicAddress } = await to.getReceiveAddress()
+  const start = performance.now()
+  const unsigned = await from.makeSpend({ spendTargets: [{ publicAddress, nativeAmount: '100000' }], metadata: { name: 'Bench' } })
+  await from.saveTx(await from.broadcastTx(await from.signTx(unsigned)))
+  await received
+  const duration = performance.now() - start
+  const names = [...touched]
+  const walletIds = new Set(names.flatMap((name) => /^accounts\/\w+\/(w\w{32})\//.exec(name)?.[1] ?? []))
+  return { duration, wallets: walletIds.size, ledger: names.filter((name) => name.startsWith('ledger/')).length, texts: names.length }
 }
 
 export async function bench({ browser, serveBuild }) {
@@ -47,8 +107,17 @@ export async function bench({ browser, serveBuild }) {
   for (let round = 0; round < 3; round++) {
     await page.reload()
     await ready()
-    const { readable, balancesAfter, pageTime } = await page.evaluate(open, loginKey)
-    console.log(`core: ${readable} balances after ${Math.round(balancesAfter)} ms, a page of transactions after ${pageTime.toFixed(1)} ms`)
+    const { readable, balancesAfter, pageTime, slowestPage } = await page.evaluate(open, loginKey)
+    console.log(
+      `core: ${readable} balances after ${Math.round(balancesAfter)} ms, a page of transactions after ${pageTime.toFixed(1)} ms, at worst ${slowestPage.toFixed(1)}`,
+    )
   }
+  const key = await page.evaluate(derive, loginKey)
+  if (!key.isRight) throw new Error('The password gives another key')
+  console.log(`core: a key derived in ${Math.round(key.duration)} ms; the longest block was ${Math.round(key.longest)} ms`)
+  const payment = await page.evaluate(pay, loginKey)
+  console.log(
+    `core: a payment took ${Math.round(payment.duration)} ms and touched ${payment.texts} texts: of ${payment.wallets} wallets, ${payment.ledger} of the ledger`,
+  )
   await context.close()
 }
