@@ -1,8 +1,7 @@
+const { LOGIN_SERVER = '', LOGIN_SERVER_KEY = '' } = require('../../env.json')
+
 /** Settings of the build: without an address there is no login server to reach. */
-export const loginServer = {
-  uri: process.env.EXPO_PUBLIC_LOGIN_SERVER ?? '',
-  apiKey: process.env.EXPO_PUBLIC_LOGIN_SERVER_KEY ?? '',
-}
+export const loginServer: { uri: string; apiKey: string } = { uri: LOGIN_SERVER, apiKey: LOGIN_SERVER_KEY }
 
 export const makeHeaders = (apiKey: string) => ({
   'content-type': 'application/json',

@@ -28,6 +28,8 @@ interface Settings {
 
   // the app's own servers: whatever needs a missing one rests
   ANALYTICS_SERVER?: string
+  LOGIN_SERVER?: string
+  LOGIN_SERVER_KEY?: string
   NOTIFICATION_SERVER?: string
   RATE_HISTORY_SERVER?: string
   UTILITY_SERVER?: string // referrals, promotions, app events
