@@ -35,18 +35,21 @@ export function makeWatchable(onError: (error: Error) => void) {
   function deliver() {
     if (delivering) return
     delivering = true
-    for (let next = queue.shift(); next != null; next = queue.shift()) {
-      const group = listeners.get(next.topic)
-      for (const listener of [...(group ?? [])]) {
-        if (!group?.has(listener)) continue
-        try {
-          listener.callback(next.value)
-        } catch (error) {
-          onError(error as Error)
+    try {
+      for (let next = queue.shift(); next != null; next = queue.shift()) {
+        const group = listeners.get(next.topic)
+        for (const listener of [...(group ?? [])]) {
+          if (!group?.has(listener)) continue
+          try {
+            listener.callback(next.value)
+          } catch (error) {
+            onError(error as Error)
+          }
         }
       }
+    } finally {
+      delivering = false // even when nobody can be told of an error
     }
-    delivering = false
   }
 
   return {

@@ -37,6 +37,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
     const isPaused = () => context.paused
     const account = await makeAccount({ world, logins, plugins, deviceDescription, log, isPaused, onError }, { login, pauseWallets, ...facts })
     accounts.add(account)
+    account.watch('loggedIn', () => void accounts.delete(account))
     return account
   }
 

@@ -29,7 +29,6 @@ export async function openSavedLogins({ store, keychain, watchOthers, tellOthers
       if (typeof saved.username === 'string' && typeof saved.record.loginId === 'string') return saved
     } catch {}
     await keepDamaged(store, name, text)
-    await store.remove(name)
   }
 
   async function readAll() {

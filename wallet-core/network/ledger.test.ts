@@ -106,6 +106,14 @@ test('setting the device’s clock back takes no block back', async () => {
   expect(later.blocks.heightOf(chain)).toBeGreaterThanOrEqual(network.blocks.heightOf(chain) - 1)
 })
 
+test('what another copy writes in place of a damaged text stays', async () => {
+  const texts = new Map([[`ledger/${chain}/0x1`, '{"nonce"']])
+  const written = JSON.stringify({ nonce: 7, balances: {}, pages: 0, entries: [] })
+  const store = memoryStore(texts, (name) => void (name.startsWith('damaged/') && texts.set(`ledger/${chain}/0x1`, written)))
+  await makeNetwork(memoryIo(store)).find(chain, '0x1')
+  expect(texts.get(`ledger/${chain}/0x1`)).toBe(written)
+})
+
 test('a damaged holding is put aside, and the rest goes on', async () => {
   const texts = new Map<string, string>()
   const network = makeNetwork(memoryIo(memoryStore(texts)))

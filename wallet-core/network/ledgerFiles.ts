@@ -27,7 +27,6 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
       return JSON.parse(text)
     } catch {
       await keepDamaged(store, place, text)
-      await store.remove(place)
     }
   }
 

@@ -1,14 +1,13 @@
-import { sha256 } from '@noble/hashes/sha2.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { bytesToHex } from '@noble/hashes/utils.js'
 
 import type { Network } from './Network'
 import { receive } from './owners'
+import { secureRandom } from '../secureRandom'
 
 export type NetworkControl = ReturnType<typeof makeNetworkControl>
 
 /** The outside world, for tests and development. */
 export function makeNetworkControl(network: Network) {
-  let payments = 0
   return {
     /** Makes a block on every chain: what waits is confirmed. */
     makeBlock: () => network.blocks.make(),
@@ -16,7 +15,7 @@ export function makeNetworkControl(network: Network) {
     /** Somebody pays in. `asset` is a token's contract; amounts are native. */
     async payIn({ pluginId, address, amount, asset = '' }: { pluginId: string; address: string; amount: string; asset?: string }) {
       const { height, seconds } = network.momentOf(pluginId)
-      const txid = bytesToHex(sha256(utf8ToBytes(`${address} ${asset} ${amount} ${Date.now()} ${Math.random()} ${payments++}`)))
+      const txid = bytesToHex(secureRandom(32))
       await network.change(async (draft) => {
         const found = await draft.open(pluginId, address)
         receive(found.holding, address, { txid, asset: asset.toLowerCase(), amount, date: seconds, height: height + 1 })

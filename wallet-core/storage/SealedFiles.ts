@@ -8,7 +8,6 @@ export interface SealedFiles {
   read(name: string): Promise<string | null>
   readMany(names: string[]): Promise<Array<string | null>>
   write(name: string, text: string): Promise<void>
-  remove(name: string): Promise<void>
   list(): Promise<string[]>
 }
 
@@ -42,7 +41,6 @@ export function makeSealedFiles({ io, owner, key, onDamage }: Setup): SealedFile
       return await Promise.all(texts.map((text, index) => open(names[index], text)))
     },
     write: async (name, text) => await store.write(placeOf(name), seal(random, key, placeOf(name), text)),
-    remove: async (name) => await store.remove(placeOf(name)),
     list: async () => (await store.list(placeOf(''))).map((place) => place.slice(owner.length + 1)),
   }
 }

@@ -10,7 +10,7 @@ import { balanceOf, spendableOf } from '../network/Holding'
 import { signPayment, txidOf, writePayment } from '../network/payment'
 
 /** Brings the money of private keys into the wallet. The payment is signed at once, so that nobody has to keep the keys. */
-export function makeSweep({ setup, assets, state, wallet }: WalletParts) {
+export function makeSweep({ setup, owner, assets, state, view, wallet }: WalletParts) {
   const { io, network, plugin, deviceDescription } = setup
   const { form, pluginId: chain } = plugin
 
@@ -23,7 +23,8 @@ export function makeSweep({ setup, assets, state, wallet }: WalletParts) {
     const holdings = await Promise.all([...addresses].map((address) => network.find(chain, address)))
     return holdings.flatMap((found) => {
       const isOurs = found != null && (found.holding.publicKey ?? keys.publicKey) === keys.publicKey
-      return isOurs && balanceOf(found.holding, '') > 0n ? [{ ...found, keys }] : []
+      const isHere = found?.address === (view.get()?.address ?? owner.address)
+      return isOurs && !isHere && balanceOf(found.holding, '') > 0n ? [{ ...found, keys }] : []
     })
   }
 
@@ -39,7 +40,8 @@ export function makeSweep({ setup, assets, state, wallet }: WalletParts) {
     if (amount <= 0n) throw new PendingFundsError()
     if (amount < BigInt(toNative(plugin.smallest ?? '0', plugin.digits) ?? 0)) throw new DustSpendError()
 
-    const address = spend.spendTargets[0]?.publicAddress ?? state.get().address
+    const address = form.readAddress(spend.spendTargets[0]?.publicAddress || state.get().address)?.publicAddress
+    if (address == null) throw new Error('Invalid address')
     const hex = writePayment({ chain, asset: '', fee: networkFee.toString(), from, to: [{ address, amount: amount.toString() }] })
     return {
       txid: txidOf(hex),

@@ -1,5 +1,8 @@
+import { hexToBytes } from '@noble/hashes/utils.js'
+
 import type { ZelkSpendInfo } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { base58check } from '../currencies/addresses/checksummed'
 import { makeTestWallets, send, settle } from '../testing/makeTestWallets'
 
 let world: ReturnType<typeof makeTestWallets>
@@ -149,6 +152,18 @@ test('sweeps every address of a private key; the wallet finds the money by itsel
   await wallet.broadcastTx(await wallet.signTx(made))
   await settle()
   expect(heard).toEqual([made.nativeAmount])
+})
+
+test('a sweep goes to a real address, and never empties the wallet into itself', async () => {
+  const wallet = await world.makeTestWallet('bitcoin')
+  const own = base58check.write([128], hexToBytes(wallet.keys.privateKey as string), [1])
+  await expect(wallet.sweepPrivateKeys({ spendTargets: [], privateKeys: [own] })).rejects.toMatchObject({ name: 'InsufficientFundsError' })
+
+  const other = await world.makeTestWallet('bitcoin')
+  const key = base58check.write([128], hexToBytes(other.keys.privateKey as string), [1])
+  const sweep = (publicAddress: string) => wallet.sweepPrivateKeys({ spendTargets: [{ publicAddress }], privateKeys: [key] })
+  expect((await sweep('')).ourReceiveAddresses).toEqual([await addressOf(wallet)])
+  await expect(sweep('nowhere')).rejects.toThrow('Invalid address')
 })
 
 test('when the app never saves a payment, the wallet shows it all the same', async () => {
