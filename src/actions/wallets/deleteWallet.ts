@@ -4,7 +4,16 @@ import type { ThunkAction } from '../../state/thunk'
 /** "Archive" for the user: the account keeps the wallet's keys. */
 export const deleteWallet =
   (walletId: string): ThunkAction<Promise<void>> =>
-  (dispatch, getState) =>
-    getState()
-      .core.account.changeWalletStates({ [walletId]: { deleted: true } })
-      .catch(showError)
+  async (dispatch, getState) => {
+    const { account } = getState().core
+    try {
+      await account.changeWalletStates({ [walletId]: { deleted: true } })
+    } catch (error) {
+      showError(error)
+      return
+    }
+    // what is selected has to exist
+    const [next] = Object.values(account.currencyWallets)
+    if (next == null || getState().core.account !== account || getState().ui.wallets.selectedWalletId !== walletId) return
+    dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: next.id, currencyCode: next.currencyInfo.currencyCode } })
+  }

@@ -141,12 +141,14 @@ test('splits a wallet', async () => {
 
 test('archives a wallet when asked twice, but never the last one', async () => {
   const { id } = find('ethereum')
+  store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: id, currencyCode: 'ETH' } })
   await choose('ethereum', 'Archive Wallet', 'Cancel')
   expect(account.activeWalletIds).toContain(id)
   await choose('ethereum', 'Archive Wallet')
   await screen.findByText('Archiving this wallet will also archive any enabled tokens for this wallet.')
   await press('Archive')
   await waitFor(() => expect(account.activeWalletIds).not.toContain(id))
+  await waitFor(() => expect(getWallets()).toMatchObject({ selectedWalletId: find('bitcoin').id, selectedCurrencyCode: 'BTC' }))
 
   const last = find('bitcoin')
   const currencyWallets = { [last.id]: last }
