@@ -3,6 +3,7 @@ import { ActivityIndicator, View } from 'react-native'
 
 import { Touchable } from '../../../ui-kit/Touchable'
 import { getCurrencyInfo } from '../../helpers/tokens'
+import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { Gradient } from '../themed/Gradient'
@@ -34,7 +35,7 @@ export function WalletListRow({ currencyCode, children, editIcon, gradient = fal
   const Box = gradient ? Gradient : View
   return (
     <Box style={gradient ? styles.padded : styles.plain}>
-      <Touchable aria-busy={isLoading} onLongPress={onLongPress} onPress={onPress}>
+      <Touchable aria-busy={isLoading} aria-label={isLoading ? strings.loading : undefined} onLongPress={onLongPress} onPress={onPress}>
         {isLoading ? (
           <ActivityIndicator color={theme.primaryText} size="large" style={styles.spinner} />
         ) : (
