@@ -7,6 +7,7 @@ const layers = require('./tools/importLayers')
 const phoneModules = [
   '@react-native-community/*',
   'expo-application',
+  'expo-blur',
   'expo-camera',
   'expo-clipboard',
   'expo-contacts',

@@ -1,8 +1,8 @@
-import { BlurTargetView } from 'expo-blur'
 import { useRef, useState, useSyncExternalStore } from 'react'
 import type { ReactElement, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { BlurTargetView } from '../../platform/BlurTargetView'
 import { makeEvent, makeEvents } from '../events'
 import { Barometer } from './Barometer'
 import { BlurTarget } from './BlurTarget'

@@ -1,0 +1,2 @@
+/** Browsers blur whatever lies below. */
+export { View as BlurTargetView } from 'react-native'
