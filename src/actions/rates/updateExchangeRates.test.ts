@@ -9,7 +9,7 @@ const hour = getYesterdayDateRoundDownHour()
 const convertCurrency = jest.fn(async (from: string, to: string): Promise<number> =>
   from === 'GONE' ? Promise.reject(new Error('No rate')) : to === 'iso:EUR' ? 0.5 : 4,
 )
-const answers: Record<string, string> = { BTC: '{"exchangeRate":"8"}', ETH: '{}', 'A&B': '<html>' }
+const answers: Record<string, string> = { BTC: '{"exchangeRate":"0.29"}', ETH: '{}', 'A&B': '<html>' }
 const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
   const pair = new URL(String(address)).searchParams.get('currency_pair') ?? ''
   return new Response(answers[pair.replace('_USD', '')])
@@ -50,8 +50,8 @@ test('every rate has both directions, and what nobody knows counts as 0', async 
     'iso:USD_GONE': '0',
     'iso:USD_iso:EUR': '0.500000000000000000',
     'iso:EUR_iso:USD': '2',
-    [`BTC_iso:USD_${hour}`]: '8.000000000000000000',
-    [`iso:USD_BTC_${hour}`]: '0.125',
+    [`BTC_iso:USD_${hour}`]: '0.290000000000000000', // 0.28999… would take a cent off a hundred coins
+    [`iso:USD_BTC_${hour}`]: '3.448275862068965517',
     ...Object.fromEntries(['ETH', 'A&B', 'GONE'].flatMap((code) => [`${code}_iso:USD_${hour}`, `iso:USD_${code}_${hour}`].map((key) => [key, '0']))),
   })
 

@@ -1,7 +1,7 @@
 import { fetchExchangeRateHistory } from './fetchExchangeRateHistory'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import { DECIMAL_PRECISION } from '../../helpers/amounts'
-import { div } from '../../helpers/arithmetic'
+import { div, toFixed } from '../../helpers/arithmetic'
 import { USD_FIAT } from '../../helpers/constants'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
 import type { ThunkAction } from '../../state/thunk'
@@ -67,7 +67,7 @@ async function lookUp({ rateCache }: ZelkAccount, from: string, to: string): Pro
 function makeTable(rates: Rate[]): GuiExchangeRates {
   const table: GuiExchangeRates = {}
   for (const [from, to, rate, moment = ''] of rates) {
-    const text = Number.isFinite(rate) ? rate.toFixed(DECIMAL_PRECISION) : '0'
+    const text = Number.isFinite(rate) ? toFixed(String(rate), DECIMAL_PRECISION) : '0' // a number's own toFixed makes 0.28999… of 0.29
     const isRate = Number(text) !== 0
     table[`${from}_${to}${moment}`] = isRate ? text : '0'
     table[`${to}_${from}${moment}`] = isRate ? div('1', text, DECIMAL_PRECISION) : '0'

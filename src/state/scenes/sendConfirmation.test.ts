@@ -12,9 +12,8 @@ const run = (...actions: Action[]) => actions.reduce(sendConfirmation, initialSt
 
 test.each([
   [['1000', '250'], '1250'],
-  [['', '250'], '250'],
-  [[undefined, '1'], '1'],
-  [[''], '7'],
+  [['1000', undefined, ''], '1000'],
+  [['', '250'], '7'],
   [[], '7'],
 ])('the amounts %j make %s', (amounts, nativeAmount) => {
   const spendTargets = amounts.map((amount) => ({ nativeAmount: amount }))

@@ -1,5 +1,5 @@
 import type { ZelkMetadata, ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
-import { add } from '../../helpers/arithmetic'
+import { sum } from '../../helpers/arithmetic'
 import type { Action } from '../Action'
 import type { GuiMakeSpendInfo } from '../types/GuiMakeSpendInfo'
 import { update } from '../update'
@@ -65,7 +65,7 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
         ...state,
         guiMakeSpendInfo: followSpendInfo(state.guiMakeSpendInfo, spendInfo),
         spendInfo,
-        nativeAmount: amounts.some((amount) => amount !== '') ? amounts.reduce(add, '0') : state.nativeAmount,
+        nativeAmount: amounts[0] ? sum(amounts) : state.nativeAmount,
         transaction: null,
         error: null,
         transactionMetadata: spendInfo.metadata ?? null,

@@ -1,6 +1,6 @@
 import { getExchangeDenomination } from './denominations'
 import type { ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
-import { add, div, gte } from '../../helpers/arithmetic'
+import { div, gte, sum } from '../../helpers/arithmetic'
 import type { RootState } from '../rootReducer'
 import { convertCurrency } from './rates'
 import type { SendConfirmationState } from '../scenes/sendConfirmation'
@@ -69,7 +69,7 @@ export function getAuthRequired(state: RootState, spendInfo: ZelkSpendInfo, wall
 
   const { pluginId } = state.core.account.currencyWallets[walletId].currencyInfo
   const { multiplier } = getExchangeDenomination(state, pluginId, currencyCode)
-  const total = amounts.reduce<string>((sum, amount) => add(sum, amount ?? '0'), '0')
+  const total = sum(amounts.map((amount) => amount ?? '0'))
   const fiatAmount = convertCurrency(state, currencyCode, defaultIsoFiat, div(total, multiplier, 18))
   return gte(fiatAmount, String(limit)) ? 'pin' : 'none'
 }

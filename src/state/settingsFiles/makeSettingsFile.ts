@@ -1,5 +1,6 @@
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkFileStore } from '../../../core-shim/types/stores'
+import { inTurn } from '../../helpers/inTurn'
 import { isFileMissing } from '../../helpers/isFileMissing'
 
 interface Options<Data extends object> {
@@ -17,19 +18,15 @@ type Found<Data> = { data: Data } | { error: unknown; text?: string; mayStay?: b
  * Only a missing file is as good as its defaults: any other text is kept under a second name before it's overwritten.
  */
 export function makeSettingsFile<Data extends object>({ fileName, getStore, parse, makeDefaults = () => parse({}), onFailure }: Options<Data>) {
-  const files = new WeakMap<ZelkAccount, { queue: Promise<unknown>; readFailure?: unknown }>()
-  const getFile = (account: ZelkAccount) => {
-    const file = files.get(account) ?? { queue: Promise.resolve() }
-    files.set(account, file)
+  // By the account's id: a write may still be on its way when the same user logs in again.
+  const files = new Map<string, { readFailure?: unknown }>()
+  const getFile = ({ id }: ZelkAccount) => {
+    const file = files.get(id) ?? {}
+    files.set(id, file)
     return file
   }
-
-  function enqueue<Result>(account: ZelkAccount, run: (store: ZelkFileStore) => Promise<Result>): Promise<Result> {
-    const file = getFile(account)
-    const result = file.queue.then(() => run(getStore(account)))
-    file.queue = result.catch(() => {})
-    return result
-  }
+  const enqueue = <Result>(account: ZelkAccount, run: (store: ZelkFileStore) => Promise<Result>): Promise<Result> =>
+    inTurn(getFile(account), () => run(getStore(account)))
 
   async function read(store: ZelkFileStore): Promise<Found<Data>> {
     let text: string | undefined

@@ -23,10 +23,11 @@ function makeStore(texts: { [name: string]: string } = {}) {
   return store satisfies ZelkFileStore
 }
 
+let accounts = 0
 function makeAccount(settings?: string) {
   const fileStore = makeStore(settings == null ? {} : { 'Settings.json': settings })
   const localFileStore = makeStore()
-  return { fileStore, localFileStore, account: { fileStore, localFileStore } as Partial<ZelkAccount> as ZelkAccount }
+  return { fileStore, localFileStore, account: { id: `${++accounts}`, fileStore, localFileStore } as Partial<ZelkAccount> as ZelkAccount }
 }
 const readSynced = async (settings: object) => await synced.getSyncedSettings(makeAccount(JSON.stringify(settings)).account)
 
@@ -107,14 +108,15 @@ test('after a failed read nothing is overwritten', async () => {
   expect(JSON.parse(fileStore.texts['Settings.json'])).toMatchObject({ defaultFiat: 'EUR', countryCode: 'CH' })
 })
 
-test('changes made at the same time all stay', async () => {
+test('changes made at the same time all stay, also over a new login', async () => {
   const { account, fileStore } = makeAccount()
+  const nextLogin = { ...account }
   const sats = { name: 'sats', multiplier: '1' }
   await Promise.all([
     synced.getSyncedSettings(account),
     synced.setDefaultFiatRequest(account, 'EUR'),
-    synced.setPreferredSwapPluginId(account),
-    synced.setPasswordRecoveryRemindersAsync(account, 2000),
+    synced.setPreferredSwapPluginId(nextLogin),
+    synced.setPasswordRecoveryRemindersAsync(nextLogin, 2000),
     synced.setDenominationKeyRequest(account, 'bitcoin', 'BTC', sats),
     setDeveloperModeOn(account, true),
   ])
