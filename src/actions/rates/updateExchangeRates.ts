@@ -1,4 +1,5 @@
 import { fetchExchangeRateHistory } from './fetchExchangeRateHistory'
+import { lookUpRate } from './lookUpRate'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import { DECIMAL_PRECISION } from '../../helpers/amounts'
 import { div, toFixed } from '../../helpers/arithmetic'
@@ -29,7 +30,7 @@ export const updateExchangeRates = (): ThunkAction<Promise<void>> => async (disp
   }
 
   const history = codes.map((code) => fetchExchangeRateHistory(code, hour))
-  const current = await Promise.all(pairs.map(async ([from, to]): Promise<Rate> => [from, to, await lookUp(account, from, to)]))
+  const current = await Promise.all(pairs.map(async ([from, to]): Promise<Rate> => [from, to, await lookUpRate(account, from, to)]))
   show(history)
   if (history.some((price) => typeof price !== 'number')) show(await Promise.all(history))
 }
@@ -52,15 +53,6 @@ function listRates({ currencyWallets }: ZelkAccount, defaultIsoFiat: string) {
     }
   }
   return { pairs: [...pairs.values()], codes: [...codes] }
-}
-
-async function lookUp({ rateCache }: ZelkAccount, from: string, to: string): Promise<number> {
-  try {
-    return await rateCache.convertCurrency(from, to)
-  } catch (error) {
-    console.log(String(error))
-    return 0
-  }
 }
 
 /** Both directions of every rate; "0" where there is none. */

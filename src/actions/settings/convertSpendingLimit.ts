@@ -1,5 +1,6 @@
 import { setSpendingLimits } from '../../state/settingsFiles/localSettings'
 import type { ThunkAction } from '../../state/thunk'
+import { lookUpRate } from '../rates/lookUpRate'
 
 /**
  * Another device may have changed the account's fiat, while the limit stays on this one: keeps what it's worth.
@@ -11,7 +12,7 @@ export const convertSpendingLimit = (): ThunkAction<Promise<void>> => async (dis
   const { amount, isEnabled, isoFiatCurrencyCode } = spendingLimits.transaction
   if (isoFiatCurrencyCode === defaultIsoFiat) return
 
-  const rate = await account.rateCache.convertCurrency(isoFiatCurrencyCode, defaultIsoFiat)
+  const rate = await lookUpRate(account, isoFiatCurrencyCode, defaultIsoFiat)
   const { core, ui } = getState()
   const isStale = core.account !== account || ui.settings.spendingLimits !== spendingLimits || ui.settings.defaultIsoFiat !== defaultIsoFiat
   if (isStale || (rate === 0 && amount !== 0)) return
