@@ -16,7 +16,7 @@ async function fill({ size, pin }) {
     const { publicAddress: address } = await wallet.getReceiveAddress()
     addresses.push({ pluginId, address })
     await payIn({ pluginId, address, amount: '1000000000' })
-    if (pluginId === 'ethereum') await wallet.fileStore.setText('EnabledTokens.json', JSON.stringify(['USDC', 'DAI', 'USDT']))
+    await wallet.fileStore.setText('EnabledTokens.json', pluginId === 'ethereum' ? '["USDC","DAI","USDT"]' : '[]')
     const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
     await wallet.changePaused(false)
     await synced

@@ -30,7 +30,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   const saved = await openSavedLogins(io, () => void live.change(context, { localUsers: listUsers() }))
   const listUsers = (): ZelkContext['localUsers'] =>
     saved.list().map(({ username, lastLogin }) => ({ username, keyLoginEnabled: true, lastLogin: new Date(lastLogin) }))
-  const logins = makeLogins(io, server, saved)
+  const logins = makeLogins(io, server, saved, onError)
 
   const accounts = new Set<{ logout(): Promise<void> }>()
   async function open(login: Login, { pauseWallets = false }: ZelkAccountOptions = {}, facts?: Partial<LoginFacts>) {

@@ -31,13 +31,15 @@ async function orSaved<T>(answer: Promise<T>, readSaved: () => Promise<T | undef
 }
 
 /** The ways into an account, and what its owner may change about them. */
-export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins) {
+export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, onError: (error: Error) => void) {
   const readSavedRecord = async (user: string) => (await saved.read(user))?.record
 
+  /** The server has agreed by now: what this device can't remember is no reason to call it a failure. */
   async function remember(login: Login) {
     const { username, user, record, since } = login
     const pin = readPinSettings(login)
-    await saved.write(user, { username, loginId: record.loginId, lastLogin: since, pinCost: pin?.enabled ? pin.cost : undefined, record })
+    const pinCost = pin?.enabled ? pin.cost : undefined
+    await saved.write(user, { username, loginId: record.loginId, lastLogin: since, pinCost, record }).catch(onError)
     return login
   }
 

@@ -60,28 +60,26 @@ test('refuses double spends, overdrafts, foreign keys and money out of nothing; 
   expect([await anna.balance(), await ben.balance()]).toEqual(['1499', '499'])
 })
 
-test('a crash at any single write leaves a payment whole or undone, and never loses a finished one', async () => {
-  for (let allowed = 0, finished = false; !finished; ++allowed) {
-    const texts = new Map<string, string>()
-    let left = Infinity
-    const store = memoryStore(texts, () => {
-      if (left-- <= 0) throw new Error('The device is off')
-    })
-    const network = makeNetwork(memoryIo(store))
-    const [anna, ben] = [await join(network), await join(network)]
-    left = allowed
-    finished = await network.send(pay(anna, ben, 600)).then(
-      () => true,
-      () => false,
-    )
-
-    const after = makeNetwork(memoryIo(memoryStore(texts)))
-    const balances = [anna, ben].map(async ({ address }) => (await after.find(chain, address))?.holding.balances[''])
-    const result = await Promise.all(balances)
-    expect([['1000', '1000'], ...(allowed > 0 ? [['399', '1600']] : [])]).toContainEqual(result)
-    if (finished) expect(result).toEqual(['399', '1600'])
-    expect(allowed).toBeLessThan(20)
+test.each([0, 1, 2, 3, 4, 5])('a payment is whole when its promise resolves and undone when it rejects, whichever write fails: %d', async (allowed) => {
+  const texts = new Map<string, string>()
+  let left = Infinity
+  const store = memoryStore(texts, () => {
+    if (left-- <= 0) throw new Error('The device is full')
+  })
+  const network = makeNetwork(memoryIo(store))
+  const [anna, ben] = [await join(network), await join(network)]
+  left = allowed
+  const sent = await network.send(pay(anna, ben, 600)).then(
+    () => true,
+    () => false,
+  )
+  left = Infinity // somebody made room
+  const restarted = makeNetwork(memoryIo(memoryStore(new Map(texts))))
+  for (const ledger of [restarted, network]) {
+    const balances = [anna, ben].map(async ({ address }) => (await ledger.find(chain, address))?.holding.balances[''])
+    expect(await Promise.all(balances)).toEqual(sent ? ['399', '1600'] : ['1000', '1000'])
   }
+  expect(sent).toBe(allowed >= 2)
 })
 
 test('two copies of the app share the ledger and hear of each other’s payments', async () => {

@@ -44,12 +44,19 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
     if (content != null) return 'of' in content ? await find(chain, content.of) : { address, holding: content }
   }
 
-  const settled = withLock('ledger', finish)
-  settled.catch(() => {}) // whoever reads first hears of it
+  let settling: Promise<void> | undefined
+  /** Before the first look, and again after a change that could not be written to its end. */
+  function settle(): Promise<void> {
+    settling ??= withLock('ledger', finish).catch((error) => {
+      settling = undefined
+      throw error
+    })
+    return settling
+  }
 
   return {
     async find(chain: string, address: string) {
-      await settled
+      await settle()
       return await find(chain, address)
     },
 
@@ -100,7 +107,10 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
         if (places.length === 1) await store.write(places[0], texts[places[0]])
         else if (places.length > 1) {
           await store.write(journal, JSON.stringify(texts))
-          await finish()
+          // From here on the change is made. Reporting a failure would make people pay twice.
+          await finish().catch(() => {
+            settling = undefined
+          })
         }
         for (const [, { chain, holding }] of changed) if (holding.publicKey != null) onChange(chain, holding.publicKey)
         return result

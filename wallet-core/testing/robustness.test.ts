@@ -74,6 +74,26 @@ test('whichever write is the last before a crash, nothing that was done is lost'
   }
 })
 
+test('a device that cannot remember the user lets him in and changes his password all the same', async () => {
+  const texts = new Map<string, string>()
+  const first = makeTestCore(memoryStore(texts))
+  await first.signUp()
+  await first.close()
+  const full = makeTestCore(
+    memoryStore(texts, (name) => {
+      if (name.startsWith('logins/')) throw new Error('The device is full')
+    }),
+  )
+  const context = await full.makeContext()
+  const reported = jest.fn()
+  context.on('error', reported)
+  const account = await context.loginWithPassword(username, password)
+  await account.changePassword('Another horse 2')
+  await context.loginWithPassword(username, 'Another horse 2')
+  expect(reported).toHaveBeenCalledTimes(3)
+  await full.close()
+})
+
 test('one damaged text never keeps the account from opening, and is kept', async () => {
   const texts = new Map<string, string>()
   const core = makeTestCore(memoryStore(texts))

@@ -38,7 +38,7 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
       try {
         await network.send(signedTx)
       } catch (error) {
-        await sync.release(txid)
+        await sync.release(txid).catch(setup.onError)
         throw error
       }
       return transaction

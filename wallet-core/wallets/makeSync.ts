@@ -22,6 +22,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   let retry: ReturnType<typeof setTimeout> | undefined
   let turn: Promise<unknown> = Promise.resolve()
   let closed = false
+  let failing = false
   const unsaved = new Map<string, ReturnType<typeof setTimeout>>()
 
   /** Brings the ledger what it needs to know of the wallet. Gives the address to receive at. */
@@ -93,9 +94,12 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     if (closed || wallet.paused || unsaved.size > 0) return
     try {
       await show(await meet())
+      failing = false
       if (!wallet.paused) live.change(wallet, { syncRatio: 1 })
     } catch (error) {
-      if ((error as Error).name !== 'NetworkError') onError(error as Error)
+      const isOffline = (error as Error).name === 'NetworkError'
+      if (!isOffline && !failing) onError(error as Error)
+      failing = !isOffline
       if (!closed && !wallet.paused) retry = setTimeout(() => inTurn(follow), retryTime)
     }
   }

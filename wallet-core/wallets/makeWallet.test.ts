@@ -192,6 +192,24 @@ test('a history that could not be read once is read the next time', async () => 
   old.close()
 })
 
+test('what keeps failing in the background is reported once', async () => {
+  const store = memoryStore()
+  let broken = true
+  const failing = makeTestWallets(memoryIo({ ...store, write: (name, text) => (broken ? Promise.reject(new Error('full')) : store.write(name, text)) }))
+  broken = false
+  const wallet = await failing.makeTestWallet('ethereum', { paused: true })
+  broken = true
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'Date'] })
+  await wallet.changePaused(false)
+  for (let i = 0; i < 3; ++i) {
+    await new Promise(setImmediate)
+    await jest.advanceTimersByTimeAsync(3000)
+  }
+  expect(failing.errors).toEqual([new Error('full')])
+  failing.close()
+  jest.useRealTimers()
+})
+
 test('a closed wallet starts nothing any more', async () => {
   const wallet = await world.makeTestWallet('bitcoin', { paused: true })
   world.close()
