@@ -8,12 +8,18 @@ const files = {
   'SourceSansPro-Black': require('@expo-google-fonts/source-sans-3/900Black/SourceSans3_900Black.ttf'),
   'SourceSansPro-Bold': require('@expo-google-fonts/source-sans-3/700Bold/SourceSans3_700Bold.ttf'),
 }
+// None of them has the sign of bitcoin, and neither have older systems: drawn for this app.
+const bitcoinSign = require('./bitcoinSign.ttf')
 
 /** A text is drawn at once and changes its face when the file is there; a face that no text uses is never fetched. */
 export function loadFonts(): void {
   const style = document.createElement('style')
+  const addFace = (name: string, file: number, range = 'U+0-10FFFF') => {
+    style.textContent += `@font-face { font-family: '${name}'; src: url('${Asset.fromModule(file).uri}'); font-display: swap; unicode-range: ${range} }\n`
+  }
   for (const [name, file] of Object.entries(files)) {
-    style.textContent += `@font-face { font-family: '${name}'; src: url('${Asset.fromModule(file).uri}'); font-display: swap }\n`
+    addFace(name, file)
+    addFace(name, bitcoinSign, 'U+20BF')
   }
   document.head.append(style)
 }

@@ -5,6 +5,7 @@ import { getRate } from './getRate'
 import { WalletListCurrencyRow } from './WalletListCurrencyRow'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
+import { getIntlLocale, setIntlLocale } from '../../helpers/numberFormat'
 import { makeStore } from '../../state/makeStore'
 
 test.each([
@@ -18,6 +19,13 @@ test.each([
 ])('a rate of %s after %s reads "%s"', (now, before, expected) => {
   const { differencePercentageString, differencePercentageStyle, exchangeRateFiatSymbol, exchangeRateString } = getRate(now, before, '$')
   expect(`${exchangeRateFiatSymbol}${exchangeRateString} ${differencePercentageString} ${differencePercentageStyle}`).toBe(expected)
+})
+
+test('the change of a rate has the separators of the rate', () => {
+  const device = getIntlLocale()
+  setIntlLocale({ localeIdentifier: 'de-DE', decimalSeparator: ',', groupingSeparator: '.' })
+  expect(getRate('1015', '1000', '$')).toMatchObject({ exchangeRateString: '1.015', differencePercentageString: '+1,5%' })
+  setIntlLocale(device)
 })
 
 const info = (code: string, multiplier: string) => ({ currencyCode: code, denominations: [{ name: code, multiplier }] })

@@ -21,7 +21,11 @@ export function getRate(exchangeRate: string | undefined, yesterdayRate: string 
   if (yesterdayRate == null || zeroString(yesterdayRate)) return { ...rate, differencePercentageString: '', differencePercentageStyle: 'Neutral' }
 
   const change = mul(div(sub(exchangeRate, yesterdayRate), yesterdayRate, 3), '100')
-  if (zeroString(change)) return { ...rate, differencePercentageString: '0.00%', differencePercentageStyle: 'Neutral' }
+  if (zeroString(change)) return { ...rate, differencePercentageString: `${formatNumber('0.00')}%`, differencePercentageStyle: 'Neutral' }
   const isLess = change.startsWith('-')
-  return { ...rate, differencePercentageString: `${isLess ? '-' : '+'}${abs(change)}%`, differencePercentageStyle: isLess ? 'Negative' : 'Positive' }
+  return {
+    ...rate,
+    differencePercentageString: `${isLess ? '-' : '+'}${formatNumber(abs(change))}%`,
+    differencePercentageStyle: isLess ? 'Negative' : 'Positive',
+  }
 }
