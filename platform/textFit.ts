@@ -1,4 +1,4 @@
 import type { TextFit } from './textFit.types'
 
-// phones do it themselves: adjustsFontSizeToFit
-export const textFit: TextFit = { useTextFit: () => undefined }
+// phones do it themselves: adjustsFontSizeToFit, ellipsizeMode
+export const textFit: TextFit = { useTextFit: () => undefined, useMiddleCut: () => undefined }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import type { RefObject } from 'react'
 import type { Text } from 'react-native'
 
 import type { TextFit } from './textFit.types'
@@ -17,7 +18,9 @@ function fits(element: HTMLElement): boolean {
   const text = range.getBoundingClientRect()
   const box = element.getBoundingClientRect()
   const { paddingLeft, paddingRight } = getComputedStyle(element)
-  return text.width <= box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.05 && text.bottom <= box.bottom + 1
+  if (text.width > box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.05) return false
+  // letters may be higher than their line
+  return text.bottom <= box.bottom + 1 || Array.from(range.getClientRects()).every((line) => line.top + line.height / 2 < box.bottom)
 }
 
 function fit(element: HTMLElement, size: number, minScale: number): void {
@@ -34,18 +37,51 @@ function fit(element: HTMLElement, size: number, minScale: number): void {
   setScale(low)
 }
 
-export const textFit: TextFit = {
-  useTextFit(size, minScale) {
-    const text = useRef<Text>(null)
-    const refit = () => {
-      const element = text.current as unknown as HTMLElement | null
-      if (size > 0 && element != null) fit(element, size, minScale)
-    }
-    // after every render, as the words may be new
-    useLayoutEffect(refit)
+/** Takes letters out of the middle until the rest fits; a screen reader still gets them all. */
+function cut(element: HTMLElement, whole: string): void {
+  const letters = Array.from(whole)
+  const keep = (count: number) =>
+    (element.textContent = `${letters.slice(0, Math.ceil(count / 2)).join('')}…${letters.slice(letters.length - Math.floor(count / 2)).join('')}`)
+  element.textContent = whole
+  element.removeAttribute('aria-label')
+  if (fits(element)) return
+  element.setAttribute('aria-label', whole)
+  let [low, high] = [0, letters.length]
+  while (high - low > 1) {
+    const middle = Math.floor((low + high) / 2)
+    keep(middle)
+    if (fits(element)) low = middle
+    else high = middle
+  }
+  keep(low)
+}
 
-    const handleSize = useEffectEvent(refit)
-    useEffect(() => watchSize(text.current as unknown as HTMLElement, () => handleSize()), [])
-    return text
+/** Fits a text after every render, as the words may be new, and whenever there is more or less room. */
+function useFitting(refit: (element: HTMLElement) => void): RefObject<Text | null> {
+  const text = useRef<Text>(null)
+  const fitNow = () => {
+    if (text.current != null) refit(text.current as unknown as HTMLElement)
+  }
+  useLayoutEffect(fitNow)
+
+  const handleSize = useEffectEvent(fitNow)
+  useEffect(() => watchSize(text.current as unknown as HTMLElement, () => handleSize()), [])
+  return text
+}
+
+export const textFit: TextFit = {
+  useTextFit: (size, minScale) =>
+    useFitting((element) => {
+      if (size > 0) fit(element, size, minScale)
+    }),
+
+  useMiddleCut() {
+    const last = useRef({ whole: '', shown: '' })
+    return useFitting((element) => {
+      const written = element.textContent
+      const whole = written === last.current.shown ? last.current.whole : written
+      cut(element, whole)
+      last.current = { whole, shown: element.textContent }
+    })
   },
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { Text, View } from 'react-native'
-import type { TextProps } from 'react-native'
+import { View } from 'react-native'
 
 import { rawStyles, styles } from './legacyButtonStyles'
+import { MiddleCutText } from '../../../ui-kit/MiddleCutText'
+import type { MiddleCutTextProps } from '../../../ui-kit/MiddleCutText'
 import { Touchable } from '../../../ui-kit/Touchable'
 import type { TouchableProps } from '../../../ui-kit/Touchable'
 
@@ -19,8 +20,6 @@ export function makeLegacyButton(kind: 'primary' | 'secondary' | 'tertiary') {
       <View style={{ maxWidth: '100%' }}>{children}</View>
     </Touchable>
   )
-  const Label = ({ style, ...rest }: TextProps) => (
-    <Text ellipsizeMode="middle" numberOfLines={1} style={[styles.buttonText, styles[`${kind}ButtonText`], style]} {...rest} />
-  )
+  const Label = ({ style, ...rest }: MiddleCutTextProps) => <MiddleCutText style={[styles.buttonText, styles[`${kind}ButtonText`], style]} {...rest} />
   return Object.assign(Button, { Text: Label })
 }

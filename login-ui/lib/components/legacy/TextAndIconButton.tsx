@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 
+import { MiddleCutText } from '../../../../ui-kit/MiddleCutText'
 import { Touchable } from '../../../../ui-kit/Touchable'
 
 interface Props {
@@ -18,9 +19,9 @@ export const TextAndIconButton = ({ title, icon, numberOfLines = 1, style, testI
     <View style={style.centeredContent}>
       <View style={style.inner}>
         <View style={style.textContainer}>
-          <Text ellipsizeMode="middle" numberOfLines={numberOfLines} style={style.text}>
+          <MiddleCutText numberOfLines={numberOfLines} style={style.text}>
             {`${title} `}
-          </Text>
+          </MiddleCutText>
         </View>
         <View style={style.iconContainer}>{icon}</View>
       </View>

@@ -1,5 +1,6 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 
+import { MiddleCutText } from '../../../../ui-kit/MiddleCutText'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { scale } from '../../helpers/scaling'
 import { COLORS } from '../../theme/legacyConstants'
@@ -15,9 +16,9 @@ interface Props<Data> {
 export const TextRowComponent = <Data,>({ title, data, numberOfLines = 1, onPress }: Props<Data>) => (
   <Touchable pressedStyle={styles.pressed} style={styles.row} onPress={() => onPress(data)}>
     {({ pressed }) => (
-      <Text ellipsizeMode="middle" numberOfLines={numberOfLines} style={[styles.text, pressed && styles.pressedText]}>
+      <MiddleCutText numberOfLines={numberOfLines} style={[styles.text, pressed && styles.pressedText]}>
         {title}
-      </Text>
+      </MiddleCutText>
     )}
   </Touchable>
 )
