@@ -13,12 +13,15 @@ interface Props {
   bottomEnd: DerivedValue<number>
 }
 
+/** Of lines and corners: their ends are rounded, and would leave notches side by side. */
+const overlap = 1
+
 /** The border of a text field, with a gap in the top line for the label and one in the bottom line for a counter. */
 export function FieldOutline({ theme, color, topStart, bottomEnd }: Props) {
   const { rem, thinLineWidth } = theme
   const colored = useAnimatedStyle(() => ({ borderColor: color.get() }))
-  const top = useAnimatedStyle(() => ({ left: topStart.get() }))
-  const bottom = useAnimatedStyle(() => ({ right: bottomEnd.get() }))
+  const top = useAnimatedStyle(() => ({ left: topStart.get() - overlap }))
+  const bottom = useAnimatedStyle(() => ({ right: bottomEnd.get() - overlap }))
   // rounded like the corners, or some screens would draw the lines thicker
   const line = { borderRadius: 1, height: rem(0.5) }
   const corner = { borderBottomWidth: thinLineWidth, borderTopWidth: thinLineWidth, width: rem(1) }
@@ -26,10 +29,10 @@ export function FieldOutline({ theme, color, topStart, bottomEnd }: Props) {
   const right = { borderBottomRightRadius: rem(0.5), borderRightWidth: thinLineWidth, borderTopRightRadius: rem(0.5) }
   return (
     <>
-      <Animated.View style={[styles.piece, line, { borderBottomWidth: thinLineWidth, bottom: 0, left: rem(1) }, bottom, colored]} />
+      <Animated.View style={[styles.piece, line, { borderBottomWidth: thinLineWidth, bottom: 0, left: rem(1) - overlap }, bottom, colored]} />
       <Animated.View style={[styles.piece, styles.side, { left: 0 }, corner, left, colored]} />
       <Animated.View style={[styles.piece, styles.side, { right: 0 }, corner, right, colored]} />
-      <Animated.View style={[styles.piece, line, { borderTopWidth: thinLineWidth, right: rem(1), top: 0 }, top, colored]} />
+      <Animated.View style={[styles.piece, line, { borderTopWidth: thinLineWidth, right: rem(1) - overlap, top: 0 }, top, colored]} />
     </>
   )
 }

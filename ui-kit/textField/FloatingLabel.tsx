@@ -32,7 +32,7 @@ export function FloatingLabel({ children, color, style, progress, width, restLef
   }))
   const colored = useAnimatedStyle(() => ({ color: color.get() }))
   return (
-    <Animated.View style={[styles.label, place]} onLayout={(event) => width.set(event.nativeEvent.layout.width)}>
+    <Animated.View aria-hidden style={[styles.label, place]} onLayout={(event) => width.set(event.nativeEvent.layout.width)}>
       <Animated.Text numberOfLines={1} style={[style, colored]}>
         {children}
       </Animated.Text>

@@ -52,6 +52,7 @@ export function ListModal<Row, Result = never>({
       {title == null ? null : <ModalTitle>{title}</ModalTitle>}
       {textInput ? (
         <OutlinedTextInput
+          aria-label={inputProps.label ?? title}
           autoCapitalize="words"
           autoCorrect={false}
           blurOnClear

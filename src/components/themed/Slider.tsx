@@ -33,7 +33,8 @@ export function SliderComponent({ theme, onSlidingComplete, disabled = false, sh
   const slide = useSlide({ start: width - thumbWidth, completePoint, enabled, showSpinner, reset, onComplete: onSlidingComplete })
   const fill = useAnimatedStyle(() => ({ width: slide.x.get() + thumbWidth }))
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: slide.x.get() }] }))
-  const text = enabled ? strings.send_confirmation_slide_to_confirm : disabledText || strings.select_exchange_amount_short
+  const slideText = strings.send_confirmation_slide_to_confirm
+  const text = enabled ? slideText : disabledText || strings.select_exchange_amount_short
 
   const keys: { [key: string]: 1 | -1 } = { ArrowLeft: 1, ArrowUp: 1, ArrowRight: -1, ArrowDown: -1 }
   const webProps = {
@@ -51,7 +52,7 @@ export function SliderComponent({ theme, onSlidingComplete, disabled = false, sh
         {showSpinner ? (
           <ActivityIndicator color={theme.iconTappable} style={styles.spinner} />
         ) : (
-          <ZelkText numberOfLines={1} style={[styles.text, !enabled && styles.disabledText]}>
+          <ZelkText aria-hidden numberOfLines={1} style={[styles.text, !enabled && styles.disabledText]}>
             {text}
           </ZelkText>
         )}
@@ -61,7 +62,7 @@ export function SliderComponent({ theme, onSlidingComplete, disabled = false, sh
             accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
             aria-busy={showSpinner}
             aria-disabled={!enabled}
-            aria-label={text}
+            aria-label={showSpinner ? slideText : text}
             aria-valuemax={100}
             aria-valuemin={0}
             aria-valuenow={slide.percent}

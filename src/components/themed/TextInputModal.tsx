@@ -49,6 +49,7 @@ export function TextInputModal(props: Props) {
       <View style={props.multiline && styles.lines}>
         <OutlinedTextInput
           {...inputProps}
+          aria-label={inputLabel ?? title}
           error={error}
           label={inputLabel}
           marginRem={[1, 0.5]}
