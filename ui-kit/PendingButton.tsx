@@ -9,6 +9,8 @@ import type { PressHandler } from './usePendingPress'
 
 export interface PendingButtonProps {
   label?: string | null
+  /** A longer label shrinks and is cut at last; 0 is no limit. */
+  labelLines?: number
   /** Stays while a press is pending; the label and what stands around it give way to the spinner. */
   icon?: ReactNode
   before?: ReactNode
@@ -27,7 +29,8 @@ export interface PendingButtonProps {
 }
 
 export function PendingButton(props: PendingButtonProps) {
-  const { label, icon, before, after, disabled = false, spinner = false, busy = false, style, labelStyle, spinnerStyle, testID, onPress, onError } = props
+  const { label, labelLines = 1, icon, before, after, disabled = false, spinner = false, busy = false, style, ...rest } = props
+  const { labelStyle, spinnerStyle, testID, onPress, onError } = rest
   const [pressed, handlePress] = usePendingPress(onPress, onError)
   const pending = pressed || busy
   return (
@@ -42,7 +45,7 @@ export function PendingButton(props: PendingButtonProps) {
       {icon}
       {pending ? null : before}
       {pending || label == null ? null : (
-        <ShrinkText minimumFontScale={0.75} numberOfLines={1} style={[styles.label, labelStyle]}>
+        <ShrinkText minimumFontScale={0.75} numberOfLines={labelLines} style={[styles.label, labelStyle]}>
           {label}
         </ShrinkText>
       )}

@@ -28,11 +28,27 @@ export function ClickableText({ children, alignSelf = 'auto', marginRem, padding
     ...sidesToMargin(mapSides(fixSides(marginRem, 0), theme.rem)),
     ...sidesToPadding(mapSides(fixSides(paddingRem, 0.5), theme.rem)),
   }
-  return <PendingButton after={children} labelStyle={styles.label} spinnerStyle={styles.spinner} style={[styles.button, { alignSelf }, spacing]} {...rest} />
+  return (
+    <PendingButton
+      after={children}
+      labelLines={0}
+      labelStyle={styles.label}
+      spinnerStyle={styles.spinner}
+      style={[styles.button, { alignSelf }, spacing]}
+      {...rest}
+    />
+  )
 }
 
 const getStyles = cacheStyles((theme) => ({
   button: { backgroundColor: theme.secondaryButton, minWidth: theme.rem(9) },
-  label: { color: theme.secondaryButtonText, fontFamily: theme.fontFaceBold, fontSize: theme.rem(1), lineHeight: theme.rem(2), margin: theme.rem(0.5) },
+  label: {
+    color: theme.secondaryButtonText,
+    fontFamily: theme.fontFaceBold,
+    fontSize: theme.rem(1),
+    lineHeight: theme.rem(2),
+    margin: theme.rem(0.5),
+    textAlign: 'center',
+  },
   spinner: { height: theme.rem(2), marginHorizontal: theme.rem(0.5) },
 }))

@@ -33,8 +33,10 @@ export function ConfirmContinueModal({ body, bridge, isSkippable = false, title 
       <ScrollView style={styles.texts}>
         {title == null ? null : (
           <View style={styles.title}>
-            <AntDesign color={theme.warningIcon} name="warning" size={theme.rem(1.75)} />
-            <ModalTitle>{title}</ModalTitle>
+            <AntDesign aria-hidden color={theme.warningIcon} name="warning" size={theme.rem(1.75)} />
+            <View style={styles.titleText}>
+              <ModalTitle>{title}</ModalTitle>
+            </View>
           </View>
         )}
         {body == null ? null : <ModalMessage>{body}</ModalMessage>}
@@ -43,7 +45,7 @@ export function ConfirmContinueModal({ body, bridge, isSkippable = false, title 
       <Touchable aria-checked={agreed} role="checkbox" style={styles.agreement} onPress={() => setAgreed(!agreed)}>
         <ZelkText style={styles.agreementText}>{strings.confirm_continue_modal_button_text}</ZelkText>
         <View style={[styles.circle, agreed && styles.ticked]}>
-          {agreed ? <AntDesign color={theme.iconTappable} name="check" size={theme.rem(0.75)} /> : null}
+          {agreed ? <AntDesign aria-hidden color={theme.iconTappable} name="check" size={theme.rem(0.75)} /> : null}
         </View>
       </Touchable>
       <Fade visible={agreed}>
@@ -65,6 +67,7 @@ export function ConfirmContinueModal({ body, bridge, isSkippable = false, title 
 const getStyles = cacheStyles(({ rem, cardBorderRadius, defaultBorderColor, fontFaceDefault, icon, iconTappable, thinLineWidth }) => ({
   texts: { flexGrow: 0 },
   title: { alignItems: 'center', flexDirection: 'row', marginHorizontal: rem(0.5) },
+  titleText: { flexShrink: 1 },
   agreement: {
     alignItems: 'center',
     borderColor: defaultBorderColor,

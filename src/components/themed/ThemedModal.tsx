@@ -24,7 +24,7 @@ interface Props {
 
 export function ThemedModal({ iconRem = 0, paddingRem, ...props }: Props) {
   const { rem, isDark, modal } = useTheme()
-  const [top, right, bottom, left] = fixSides(paddingRem, 1)
+  const [top, right, bottom, left] = fixSides(paddingRem ?? 1, 0)
   return (
     <OverlayModal
       {...props}
