@@ -38,6 +38,7 @@ export function Buttons({ log }: { log: Log }) {
       <MainButton label="A label that is much too long for the width of a small phone" paddingRem={[0.5, 1]} />
       <MiniButton alignSelf="center" label="Mini" onPress={() => log('Mini')} />
       <ClickableText icon={<AntDesign aria-hidden color="gray" name="plus" />} label="Clickable text" onPress={fail} />
+      <ClickableText label="A clickable text that needs more than one line on any phone" onPress={() => log('Text')} />
       <View style={{ flexDirection: 'row', height: 68 }}>
         <SquareButton color="success" label="Request" onPress={() => log('Request')} />
         <SquareButton color="danger" label="Send" />

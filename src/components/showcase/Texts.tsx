@@ -13,8 +13,8 @@ export const Texts = () => (
     <ZelkText numberOfLines={2}>{`${long}, and where two lines are too few, all of them shrink together`}</ZelkText>
     <ZelkText disableFontScaling>{`Without scaling it is cut: ${long}`}</ZelkText>
     <TitleText>Title</TitleText>
-    <FormattedText>Older text</FormattedText>
-    <FormattedText isBold fontSize={18}>
+    <FormattedText style={{ color: 'gray' }}>Older text</FormattedText>
+    <FormattedText isBold fontSize={18} style={{ color: 'gray' }}>
       Older text, bold
     </FormattedText>
     <ZelkText>
