@@ -48,6 +48,11 @@ for (const size of [
       await page.setViewportSize({ ...size, height: 6500 })
       const ends = await page.locator('[dir=auto]').evaluateAll((texts) => texts.map((text) => text.getBoundingClientRect().right))
       expect(Math.max(...ends)).toBeLessThanOrEqual(size.width)
+      const cut = await page
+        .locator('[dir=auto]')
+        .evaluateAll((texts) => texts.filter((text) => text.scrollWidth > text.clientWidth).map((text) => text.textContent.slice(0, 15)))
+      expect(cut).toEqual(['Without scaling', 'A label that is'])
+      await expect(button(page, 'Older tertiary, too long for its line and cut in its middle')).toHaveText(/^Older.+….+middle$/)
       // longer than its line, but not too long to shrink until it fits
       const ownSize = await page.getByText('Text', { exact: true }).evaluate(getFontSize)
       expect(await page.getByText('This text shrinks').first().evaluate(getFontSize)).toBeLessThan(ownSize)

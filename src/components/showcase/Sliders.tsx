@@ -18,7 +18,7 @@ export function Sliders({ log }: { log: Log }) {
       <Slider showSpinner={busy} onSlidingComplete={pay} />
       <Slider onSlidingComplete={() => log('Approved')} />
       <Slider disabled onSlidingComplete={() => log('never')} />
-      <Slider disabled disabledText="A reason that is a little too long for the slider" onSlidingComplete={() => log('never')} />
+      <Slider disabled disabledText="A reason a little too long for the slider" onSlidingComplete={() => log('never')} />
       <Slider showSpinner onSlidingComplete={() => log('never')} />
     </View>
   )
