@@ -1,4 +1,5 @@
 import { EnvConfig } from './EnvConfig'
+import { inTurn } from './inTurn'
 import { documents } from '../../platform/documents'
 
 const current = 'logs1.txt'
@@ -14,13 +15,12 @@ const plainFetch = globalThis.fetch
 
 let writes = 0
 let waiting = 0
-let lastWrite = Promise.resolve()
 
 /** Writes one line to the log files, then to the platform's console. It stands in for console.log and its like. */
 export async function log(...parts: unknown[]): Promise<void> {
   const now = new Date()
   const message = `${now.toISOString()} | ${parts.map((part) => (part == null ? '' : toText(part))).join(' ')}`
-  await inTurn(() => writeLine(`${clockTime(now)}: ${message}`)).catch((error) => globalThis.clog(error))
+  await addLine(`${clockTime(now)}: ${message}`).catch((error) => globalThis.clog(error))
   globalThis.clog(message)
 }
 
@@ -58,11 +58,11 @@ const clockTime = (time: Date) =>
 
 const messageOf = (error: unknown) => (error as Error | undefined)?.message ?? error
 
-function inTurn(write: () => Promise<void>): Promise<void> {
-  if (waiting >= maxWaiting) return Promise.reject(new Error('Too many log lines are waiting'))
+async function addLine(line: string): Promise<void> {
+  if (waiting >= maxWaiting) throw new Error('Too many log lines are waiting')
   waiting++
-  lastWrite = lastWrite.then(write).finally(() => waiting--)
-  return lastWrite
+  await inTurn(documents, () => writeLine(line))
+  waiting--
 }
 
 /** Never fails, so the next line gets its turn. */
