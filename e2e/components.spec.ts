@@ -17,7 +17,7 @@ async function dragByMouse(page: Page, thumb: Locator, distance: number): Promis
   const { x, y } = await center(thumb)
   await page.mouse.move(x, y)
   await page.mouse.down()
-  await page.mouse.move(x + distance, y, { steps: 10 })
+  await page.mouse.move(x + distance, y, { steps: 4 })
   await page.mouse.up()
 }
 

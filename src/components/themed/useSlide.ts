@@ -23,6 +23,7 @@ const running = { duration: 500, easing: Easing.inOut(Easing.exp) }
 export function useSlide({ start, completePoint, enabled, showSpinner, reset, onComplete }: Options) {
   const x = useSharedValue(start)
   const dragStart = useSharedValue(start)
+  const fingerStart = useSharedValue(0)
   // a slide counts once: the next one only after the thumb has been back at the start
   const armed = useSharedValue(true)
   const [steps, setSteps] = useState(0)
@@ -46,11 +47,18 @@ export function useSlide({ start, completePoint, enabled, showSpinner, reset, on
     if (reset || armed.get() || !showSpinner) x.set(withTiming(start, running))
   }, [armed, reset, showSpinner, start, x])
 
+  // the gesture's own translation leaves out what a quick finger has done before the gesture is recognised
+  function follow({ absoluteX }: { absoluteX: number }): void {
+    'worklet'
+    x.set(Math.min(Math.max(dragStart.get() + absoluteX - fingerStart.get(), 0), start))
+  }
   const pan = Gesture.Pan()
     .enabled(enabled)
+    .onBegin((event) => fingerStart.set(event.absoluteX))
     .onStart(() => dragStart.set(x.get()))
-    .onUpdate((event) => x.set(Math.min(Math.max(dragStart.get() + event.translationX, 0), start)))
-    .onEnd((_event, success) => {
+    .onUpdate(follow)
+    .onEnd((event, success) => {
+      if (success) follow(event)
       const atEnd = x.get() < completePoint
       if (success && atEnd && armed.get()) {
         armed.set(false)
