@@ -161,9 +161,9 @@ test('modals ask, search and check', async ({ page }) => {
 
   await button(page, 'Text modal').click()
   await page.keyboard.type('Me')
-  await button(page, 'Submit').click()
+  await page.keyboard.press('Enter')
   await expect(modal.getByText('Too short')).toBeVisible()
-  await modal.getByRole('textbox').fill('Memo')
+  await page.keyboard.type('mo')
   await expect(modal.getByText('Too short')).toBeHidden()
   await page.keyboard.press('Enter')
   await expectEvents(page, 'Result undefined, Result Litecoin, Result Memo')

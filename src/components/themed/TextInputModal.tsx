@@ -50,6 +50,8 @@ export function TextInputModal(props: Props) {
         <OutlinedTextInput
           {...inputProps}
           aria-label={inputLabel ?? title}
+          // a refused text can be mended at once
+          blurOnSubmit={false}
           error={error}
           label={inputLabel}
           marginRem={[1, 0.5]}
