@@ -16,7 +16,7 @@ export function MakeFakeZelkWorld({
   crashReporter,
   debug,
   nativeIo = {},
-  onError = (error) => console.error(error),
+  onError = (error) => console.error(String(error)),
   onLoad,
   onLog = defaultOnLog,
   pluginUris = [],

@@ -23,7 +23,7 @@ export function MakeZelkContext({
   allowDebugging,
   debug,
   nativeIo = {},
-  onError = (error) => console.error(error),
+  onError = (error) => console.error(String(error)),
   onLoad,
   options,
   pluginUris = [],
