@@ -5,9 +5,6 @@ import { button, signUp, skipLesson, user } from './signUp'
 
 const row = (page: Page, name: string) => page.getByRole('button', { name })
 const names = (page: Page) => page.getByText(/^My \w+( Cash)?$/)
-/** As they stand on the screen: a list that draws rows anew leaves them where they are in the document. */
-const order = (page: Page) =>
-  names(page).evaluateAll((found) => found.toSorted((a, b) => a.getBoundingClientRect().y - b.getBoundingClientRect().y).map((name) => name.textContent))
 const total = (page: Page) => page.getByRole('button', { name: 'Total Balance' })
 
 async function logIn(page: Page): Promise<void> {
@@ -61,11 +58,13 @@ test.describe('a new account', () => {
     await page.mouse.up()
     await button(page, 'Done').click()
     const dragged = ['My Ether', 'My Bitcoin', 'My Bitcoin Cash']
-    await expect.poll(() => order(page)).toEqual(dragged)
+    // in the document too, which screen readers and the Tab key follow
+    await expect(names(page)).toHaveText(dragged)
+    expect((await row(page, 'My Ether').boundingBox())!.y).toBeLessThan((await row(page, 'My Bitcoin Cash').boundingBox())!.y)
 
     await page.reload()
     await logIn(page)
-    await expect.poll(() => order(page)).toEqual(dragged)
+    await expect(names(page)).toHaveText(dragged)
   })
 
   test('shows the news of a promotion until they are closed', async ({ page }) => {

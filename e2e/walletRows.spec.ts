@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 
 import { button, signUp, skipLesson } from './signUp'
 
-test('a swiped row leads to the menu of its wallet', async ({ page }) => {
+test('a swipe or a key leads to the menu of a wallet', async ({ page }) => {
   await page.goto('/')
   await button(page, 'Create account').click()
   await signUp(page, 'alice')
@@ -22,6 +22,9 @@ test('a swiped row leads to the menu of its wallet', async ({ page }) => {
   await button(page, 'Submit').click()
   await expect(page.getByRole('button', { name: /Rainy days/ })).toBeVisible()
   await expect(button(page, 'Options')).toHaveCount(0)
+
+  await page.getByRole('button', { name: /Rainy days/ }).press('Shift+F10')
+  await expect(page.getByRole('dialog', { name: 'Rainy days' })).toBeVisible()
 })
 
 test('a picker finds wallets, and creates what is missing', async ({ page }) => {

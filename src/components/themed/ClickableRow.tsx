@@ -5,9 +5,10 @@ import { Gradient } from './Gradient'
 import { fixSides, mapSides, sidesToMargin, sidesToPadding } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { Touchable } from '../../../ui-kit/Touchable'
+import type { TouchableProps } from '../../../ui-kit/Touchable'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
-interface Props {
+interface Props extends Pick<TouchableProps, 'longPressLabel' | 'onLongPress'> {
   children?: ReactNode
   /** Shows a colour while touched; otherwise the row dims. */
   highlight?: boolean
@@ -17,12 +18,11 @@ interface Props {
   marginRem?: SidesInput
   paddingRem?: SidesInput
   onPress?: () => void
-  onLongPress?: () => void
 }
 
 /** The frame of a list's row. */
 export function ClickableRow(props: Props) {
-  const { children, highlight = false, gradient = false, underline = false, autoHeight = false, marginRem, paddingRem, onPress, onLongPress } = props
+  const { children, highlight = false, gradient = false, underline = false, autoHeight = false, marginRem, paddingRem, ...rest } = props
   const theme = useTheme()
   const styles = getStyles(theme)
   const spacing = {
@@ -33,8 +33,7 @@ export function ClickableRow(props: Props) {
     <Touchable
       pressedStyle={highlight ? styles.highlight : undefined}
       style={[styles.row, !autoHeight && styles.fixed, underline && styles.underline, spacing]}
-      onLongPress={onLongPress}
-      onPress={onPress}
+      {...rest}
     >
       {({ pressed }) => (
         <>

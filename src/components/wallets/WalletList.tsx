@@ -13,6 +13,7 @@ import { WalletListEmptyRow } from './WalletListEmptyRow'
 import type { WalletListItem } from './WalletListItem'
 import { WalletListSectionHeader } from './WalletListSectionHeader'
 import { WalletListSwipeRow } from './WalletListSwipeRow'
+import { ListCell } from '../../../platform/ListCell'
 import { useTheme } from '../../theme/themeContext'
 import { closeSwipedRow } from '../themed/SwipeRow'
 
@@ -73,6 +74,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
   return (
     <FlashList
       ref={list}
+      CellRendererComponent={ListCell}
       data={items}
       getItemType={getItemType}
       keyboardShouldPersistTaps="handled"

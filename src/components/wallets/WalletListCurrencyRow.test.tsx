@@ -7,6 +7,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
 import { getIntlLocale, setIntlLocale } from '../../helpers/numberFormat'
 import { makeStore } from '../../state/makeStore'
+import { getTheme } from '../../theme/themeContext'
 
 test.each([
   ['999.5', '999.5', '$ 999.50 0.00% Neutral'],
@@ -74,4 +75,23 @@ test('while balances are hidden, nothing in the row tells them', () => {
   act(() => void store.dispatch({ type: 'UI/SETTINGS/SET_ACCOUNT_BALANCE_VISIBILITY', data: { isAccountBalanceVisible: false } }))
   expect(readTexts()).toEqual(['ETH', '€ 1,800 +25%', 'Savings'])
   expect(JSON.stringify(screen.toJSON())).not.toMatch(/1\.5|2,?700/)
+})
+
+test('the ring tells of a resync, however fast that begins', () => {
+  jest.useFakeTimers()
+  const store = open('ETH', {})
+  const isShown = () => JSON.stringify(screen.toJSON()).includes(getTheme().walletProgressIconFill)
+  const report = (addressLoadingProgress: number) =>
+    act(() => void store.dispatch({ type: 'UPDATE_WALLET_LOADING_PROGRESS', data: { walletId: 'a', addressLoadingProgress } }))
+  const wait = () => act(() => jest.advanceTimersByTime(500))
+  report(1)
+  expect(isShown()).toBe(true)
+  wait()
+  expect(isShown()).toBe(false)
+
+  act(() => void store.dispatch({ type: 'RESET_WALLET_LOADING_PROGRESS', data: { walletId: 'a' } }))
+  report(0.3)
+  wait()
+  expect(isShown()).toBe(true)
+  jest.useRealTimers()
 })

@@ -16,6 +16,7 @@ interface Props {
   /** Also what the currency is worth, and how that changed in a day. */
   showRate?: boolean
   walletName?: string
+  longPressLabel?: string
   onLongPress?: () => void
   onPress?: () => void
 }

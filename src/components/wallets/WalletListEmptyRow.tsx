@@ -7,34 +7,46 @@ import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { SquareButton } from '../themed/SquareButton'
 import { closeSwipedRow, SwipeRow } from '../themed/SwipeRow'
+import { ZelkText } from '../themed/ZelkText'
 
 const buttonRem = 2.5
 
-/** A wallet that is still loading. Its menu lies behind it, but for a picker. */
+/** A wallet that is still loading. Its menu lies behind it; a picker has none. */
 export function WalletListEmptyRow({ isModal, walletId }: { isModal: boolean; walletId: string }) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const showMenu = useWalletMenu(walletId)
-  if (isModal) return <WalletListRow currencyCode="" walletId={walletId} walletName="" />
 
   function openMenu(): void {
     closeSwipedRow()
-    void showMenu()
+    if (!isModal) void showMenu()
   }
   return (
     <SwipeRow
       leftDistance={theme.rem(buttonRem)}
       renderHidden={() => (
         <View style={styles.button}>
-          <SquareButton aria-label={strings.settings_options_title_cap} color="default" label={WALLET_LIST_OPTIONS_ICON} onPress={openMenu} />
+          <SquareButton aria-label={strings.settings_options_title_cap} color="default" onPress={openMenu}>
+            <ZelkText style={styles.dots}>{WALLET_LIST_OPTIONS_ICON}</ZelkText>
+          </SquareButton>
         </View>
       )}
     >
-      {() => <WalletListRow gradient currencyCode="" walletId={walletId} walletName="" onLongPress={openMenu} />}
+      {() => (
+        <WalletListRow
+          currencyCode=""
+          gradient={!isModal}
+          longPressLabel={strings.settings_options_title_cap}
+          walletId={walletId}
+          walletName=""
+          onLongPress={isModal ? undefined : openMenu}
+        />
+      )}
     </SwipeRow>
   )
 }
 
 const getStyles = cacheStyles(({ rem }) => ({
   button: { alignSelf: 'flex-end', flex: 1, width: rem(buttonRem) },
+  dots: { fontSize: rem(1.25) },
 }))

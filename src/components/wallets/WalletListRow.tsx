@@ -18,12 +18,13 @@ interface Props {
   walletId?: string
   /** The name of the wallet, or of what it would hold, when absent. */
   walletName?: string
+  longPressLabel?: string
   onLongPress?: () => void
   onPress?: () => void
 }
 
 /** The plain row of a wallet or token; a spinner while its wallet is still loading. */
-export function WalletListRow({ currencyCode, children, editIcon, gradient = false, icon, walletId, walletName, onLongPress, onPress }: Props) {
+export function WalletListRow({ currencyCode, children, editIcon, gradient = false, icon, walletId, walletName, ...presses }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const isLoading = useSelector(({ ui }) => walletId != null && ui.wallets.byId[walletId] == null)
@@ -35,7 +36,7 @@ export function WalletListRow({ currencyCode, children, editIcon, gradient = fal
   const Box = gradient ? Gradient : View
   return (
     <Box style={gradient ? styles.padded : styles.plain}>
-      <Touchable aria-busy={isLoading} aria-label={isLoading ? strings.loading : undefined} onLongPress={onLongPress} onPress={onPress}>
+      <Touchable aria-busy={isLoading} aria-label={isLoading ? strings.loading : undefined} {...presses}>
         {isLoading ? (
           <ActivityIndicator color={theme.primaryText} size="large" style={styles.spinner} />
         ) : (

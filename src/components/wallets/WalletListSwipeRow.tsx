@@ -88,6 +88,7 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
           showRate
           currencyCode={currencyCode}
           gradient={state !== 'closed'}
+          longPressLabel={strings.settings_options_title_cap}
           walletId={walletId}
           onLongPress={isDragged ? undefined : openMenu}
           onPress={isDragged ? undefined : () => open(transactions)}

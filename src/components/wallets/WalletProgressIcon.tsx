@@ -31,17 +31,20 @@ export function WalletProgressIcon({ currencyCode, size, walletId = '' }: Props)
 function SyncRing({ size, walletId }: { size: number; walletId: string }) {
   const theme = useTheme()
   const progress = useSelector(({ ui }) => 100 * (ui.wallets.walletLoadingProgress[walletId] ?? 0))
-  const [{ isDone, shownId }, setDone] = useState({ isDone: progress === 100, shownId: walletId })
+  const isFull = progress === 100
+  const [ring, setRing] = useState({ isDone: isFull, willBeDone: isFull, walletId })
   // a list draws other wallets with the same row
-  if (shownId !== walletId) setDone({ isDone: progress === 100, shownId: walletId })
+  if (ring.walletId !== walletId) setRing({ isDone: isFull, willBeDone: isFull, walletId })
+  // a resync starts again at 5 percent
+  else if (isFull ? !ring.willBeDone : ring.willBeDone && progress <= 5) setRing({ ...ring, willBeDone: isFull })
 
-  // a full ring stays in sight for a moment; a resync starts again at 5 percent
-  const isDoneNext = progress === 100 || (progress > 5 && isDone)
+  // a full ring stays in sight for a moment
+  const { isDone, willBeDone } = ring
   useEffect(() => {
-    if (isDoneNext === isDone) return
-    const timer = setTimeout(() => setDone({ isDone: isDoneNext, shownId: walletId }), 500)
+    if (willBeDone === isDone) return
+    const timer = setTimeout(() => setRing({ isDone: willBeDone, willBeDone, walletId }), 500)
     return () => clearTimeout(timer)
-  }, [isDone, isDoneNext, walletId])
+  }, [isDone, walletId, willBeDone])
 
   return (
     <ProgressRing
