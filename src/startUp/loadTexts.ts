@@ -7,5 +7,6 @@ import { selectLocale } from '../locales/strings'
 export async function loadTexts(): Promise<void> {
   const tag = deviceLocale.languageTags[0] ?? 'en_US'
   const [app] = await Promise.allSettled([selectLocale(tag), selectLoginLocale(tag)])
-  if (app.status === 'fulfilled' && app.value) setPageLanguage(tag)
+  // without the region: one table serves them all, the Chinese one in simplified characters
+  if (app.status === 'fulfilled' && app.value) setPageLanguage(tag.slice(0, 2))
 }
