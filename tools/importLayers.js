@@ -7,6 +7,7 @@ const root = path.resolve(__dirname, '..')
 // The first entry that a path begins with decides.
 const layers = [
   ['core-shim/types/', 1],
+  ['core-shim/logs', 1],
   ['platform/', 1],
   ['ui-kit/', 1],
   ['wallet-core/', 2],

@@ -1,6 +1,6 @@
+import type { Log } from '../../core-shim/logs'
 import type { CoreWorld } from '../CoreWorld'
 import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
-import type { Log } from '../log'
 import type { Login } from '../logins/Login'
 import type { Logins } from '../logins/makeLogins'
 

@@ -33,7 +33,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     list.read(),
     makeCurrencyConfigs({ plugins, network: world.network, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
   ])
-  const wallets = makeAccountWallets(setup, files, configs, pauseWallets)
+  const wallets = makeAccountWallets(setup, files, pauseWallets)
   await wallets.follow(first)
 
   /** Wallets that still load are named at once and join the map later. */

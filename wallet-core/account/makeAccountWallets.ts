@@ -1,6 +1,5 @@
 import type { AccountFiles } from './accountFiles'
 import type { AccountSetup } from './AccountSetup'
-import type { CurrencyConfigs } from './makeCurrencyConfigs'
 import type { ZelkWalletInfo } from '../../core-shim/types/account'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { makeFileStore } from '../storage/fileStores'
@@ -18,12 +17,7 @@ export interface WalletLists {
 }
 
 /** Keeps the wallet objects in step with the account's list. A wallet that was open once stays the same object. */
-export function makeAccountWallets(
-  { world, plugins, deviceDescription, log, onError }: AccountSetup,
-  files: AccountFiles,
-  configs: CurrencyConfigs,
-  pauseWallets: boolean,
-) {
+export function makeAccountWallets({ world, plugins, deviceDescription, onError }: AccountSetup, files: AccountFiles, pauseWallets: boolean) {
   const open = new Map<string, OpenWallet>()
   const opening = new Map<string, Promise<void>>()
   const broken = new Set<string>()
@@ -43,9 +37,7 @@ export function makeAccountWallets(
       plugin,
       files: core,
       fileStore: makeFileStore(app),
-      userSettings: () => configs.currencyConfig[plugin.pluginId].userSettings,
       deviceDescription,
-      log,
       onError,
       created,
     })

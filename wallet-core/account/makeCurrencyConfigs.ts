@@ -55,4 +55,3 @@ export async function makeCurrencyConfigs({ plugins, network, files, withLock, l
     close: () => configs.forEach(({ live }) => live.close()),
   }
 }
-export type CurrencyConfigs = Awaited<ReturnType<typeof makeCurrencyConfigs>>

@@ -1,3 +1,4 @@
+import { filterLogs, makeLog } from '../../core-shim/logs'
 import type { ZelkAccountOptions, ZelkContext } from '../../core-shim/types/context'
 import type { ZelkContextOptions, ZelkLogBackend } from '../../core-shim/types/root'
 import { accountIdOf, localOwner } from '../account/accountFiles'
@@ -5,7 +6,6 @@ import type { LoginFacts } from '../account/AccountSetup'
 import { makeAccount } from '../account/makeAccount'
 import type { CoreWorld } from '../CoreWorld'
 import { currencyPlugins } from '../currencies/plugins'
-import { makeLog } from '../log'
 import type { Login } from '../logins/Login'
 import { userOf } from '../logins/Login'
 import { makeLogins } from '../logins/makeLogins'
@@ -19,9 +19,12 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   const { io, server } = world
   const { appId = '', deviceDescription = '', logSettings = { defaultLogLevel: 'warn', sources: {} } } = options
   const plugins = Object.entries(options.plugins ?? {}).flatMap(([pluginId, setting]) => (setting === false ? [] : (currencyPlugins[pluginId] ?? [])))
-  const log = makeLog(backend, 'zelk-core', () => context.logSettings, io.now)
+  const log = makeLog(
+    filterLogs(backend, () => context.logSettings),
+    'zelk-core',
+  )
 
-  const live = makeWatchable((error) => log.crash(error))
+  const live = makeWatchable((error) => log.crash(error, {}))
   function onError(error: Error) {
     log.error(`${error.name}: ${error.message}`)
     live.emit('error', error)

@@ -34,9 +34,7 @@ export function makeTestWallets(io: CoreIo = memoryIo()) {
       plugin,
       files: makeSealedFiles({ io, owner: `wallets/${id}`, key: new Uint8Array(32), onDamage() {} }),
       fileStore: { getText: async () => '', setText: async () => {} },
-      userSettings: () => undefined,
       deviceDescription: 'test device',
-      log: { info() {}, warn() {}, error() {}, crash() {} },
       onError: (error) => errors.push(error),
       created: keys == null ? { name: `My ${pluginId}`, fiatCurrencyCode: 'iso:USD' } : undefined,
     })

@@ -1,9 +1,7 @@
 import type { ZelkWalletInfo } from '../../core-shim/types/account'
-import type { Json } from '../../core-shim/types/root'
 import type { ZelkFileStore } from '../../core-shim/types/stores'
 import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
 import type { CoreIo } from '../io'
-import type { Log } from '../log'
 import type { Network } from '../network/Network'
 import type { SealedFiles } from '../storage/SealedFiles'
 
@@ -14,9 +12,7 @@ export interface WalletSetup {
   plugin: CurrencyPlugin
   files: SealedFiles // the core's own data of this wallet
   fileStore: ZelkFileStore // the app's files of this wallet
-  userSettings(): Json | undefined
   deviceDescription: string
-  log: Log
   onError(error: Error): void
   /** Only for a wallet that is being created: later these come from its files. */
   created?: { name: string; fiatCurrencyCode: string }
