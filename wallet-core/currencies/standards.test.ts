@@ -38,6 +38,9 @@ test.each([
   ['stellar', 'SBGWSG6BTNCKCOB3DIFBGCVMUPQFYPA2G4O34RMTB343OYPXU5DJDVMN', 'GDRXE2BQUC3AZNPVFSCEZ76NJ3WWL25FYFK6RGZGIEKWE4SOOHSUJUJ6'],
   ['ripple', 'snoPBrXtMeMyMHUVTgbuqAfg1SUTb', 'rHb9CJAWyB4rj91VRWn96DkukG4bwdtyTh'],
   ['tezos', 'edsk3QoqBuvdamxouPhin7swCvkQNgq4jP5KZPbwWNnwdZpSpJiEbq', 'tz1VSUr8wwNhLAzempoch5d6hLRiTh8Cjcjb'],
+  ['binance', '95949f757db1f57ca94a5dff23314accbe7abee89597bf6a3c7382c84d7eb832', 'bnb1grpf0955h0ykzq3ar5nmum7y6gdfl6lxfn46h2'],
+  ['solana', 'neither lonely flavor argue grass remind eye tag avocado spot unusual intact', '5vftMkHL72JaJG6ExQfGAsT2uGVHpRR7oTNUPMs68Y2N'],
+  ['bitcoin', 'KwDiBf89QgGbjEhKnhXJuH7LrciVrZi3qYjgd9M7rFU73sVHnoWn', 'bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4'],
   ['eos', '5KQwrPbwdL6PhXujxW37FSSQZ1JiwsST4cqQzDeyXtP79zkvFD3', 'EOS6MRyAjQq8ud7hVNYcfnVPJqcVpscN5So8BhtHuGYqET5GDW5CV'],
   ['fio', 'valley alien library bread worry brother bundle hammer loyal barely dune brave', 'FIO5kJKNHwctcfUM5XZyiWSqSTM5HTzznJP9F3ZdbhaQAHEVq575o'],
 ])('%s: a published seed or key gives its address', async (pluginId, text, address) => {

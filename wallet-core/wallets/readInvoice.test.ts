@@ -33,6 +33,7 @@ test('a payment request with two outputs', async () => {
 
 test.each<[string, Uint8Array, RegExp]>([
   ['expired', request(output(300, `0014${hash}`), Uint8Array.of(32, ...number(1_600_000_000))), /expired/],
+  ['for coins of a test', request(field(1, utf8ToBytes('test')), output(300, `0014${hash}`)), /another network/],
   ['of an unknown kind', request(output(300, `6a04${bytesToHex(utf8ToBytes('note'))}`)), /cannot pay/],
   ['empty', request(), /nothing/],
   ['cut off', request(output(300, `0014${hash}`)).slice(0, 20), /damaged/],

@@ -22,11 +22,13 @@ async function download(url: string, domain: string): Promise<Uint8Array> {
 }
 
 /** Fetches a payment request (BIP70). The merchant is whoever holds the address's domain. */
-export async function readInvoice({ form, invoices }: CurrencyPlugin, url: string, now: number) {
+export async function readInvoice({ pluginId, form, invoices }: CurrencyPlugin, url: string, now: number) {
   const domain = domainOf(url)
   if (domain == null || !invoices || form.readScript == null) throw new Error('This wallet cannot pay the invoice')
   const [body = new Uint8Array()] = readMessage(await download(url, domain)).bytes(4)
   const details = readMessage(body)
+  // Scripts look alike on both networks, and a test must not cost real coins.
+  if ((details.text(1) || 'main') !== (pluginId === 'bitcointestnet' ? 'test' : 'main')) throw new Error('This invoice is for another network')
   const expires = Number(details.number(4))
   if (expires > 0 && expires * 1000 < now) throw new Error('This invoice has expired')
 
