@@ -151,6 +151,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
 
     /** A payment of this wallet appears when the app has saved it, or by itself if the app never does. */
     holdBack(txid: string) {
+      clearTimeout(unsaved.get(txid)) // sent twice
       unsaved.set(
         txid,
         setTimeout(() => release(txid).catch(onError), saveTime),
