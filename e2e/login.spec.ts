@@ -15,6 +15,9 @@ test('after a restart, a saved user logs in by PIN, by password, or as somebody 
   await signUp(page, 'alice')
   await page.reload()
   await button(page, 'Exit PIN').click()
+  await button(page, 'Login').waitFor()
+  await page.goBack()
+  await button(page, 'Exit PIN').click()
   await button(page, 'Create an Account').click()
   await signUp(page, 'bob')
 

@@ -1,10 +1,11 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
 import { useSelector } from '../state/hooks'
+import type { SceneName } from '../state/scene'
 import { SceneStyle } from '../theme/legacyStyles'
 import type { Branding } from '../types'
 import { MaybeProvideLoginUi } from './LoginUiProvider'
@@ -20,17 +21,28 @@ export function Router({ branding }: { branding: Branding }) {
     const timer = setTimeout(() => [PasswordLoginScene, PinLoginScene, SignUpScenes].forEach((scene) => void scene.preload()), 500)
     return () => clearTimeout(timer)
   }, [])
+  const scene = useSelector((state) => state.scene.currentScene)
+  const isSettled = useSettled(scene)
   return (
     <MaybeProvideLoginUi>
-      <View style={SceneStyle}>
-        <CurrentScene branding={branding} />
+      <View pointerEvents={isSettled || scene === 'PinScene' ? 'auto' : 'none'} style={SceneStyle}>
+        <CurrentScene branding={branding} scene={scene} />
       </View>
     </MaybeProvideLoginUi>
   )
 }
 
-function CurrentScene({ branding }: { branding: Branding }) {
-  const scene = useSelector((state) => state.scene.currentScene)
+/** False at first: the second tap of a quick pair is still meant for the scene before. */
+function useSettled(scene: SceneName): boolean {
+  const [settledScene, setSettledScene] = useState<SceneName>()
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledScene(scene), 300)
+    return () => clearTimeout(timer)
+  }, [scene])
+  return scene === settledScene
+}
+
+function CurrentScene({ branding, scene }: { branding: Branding; scene: SceneName }) {
   switch (scene) {
     case 'LandingScene':
       return <LandingScene branding={branding} />

@@ -16,8 +16,10 @@ import { scale } from '../../helpers/scaling'
 import { usesPinScene } from '../../helpers/usesPinScene'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
-import { COLORS, FONTS } from '../../theme/legacyConstants'
+import { COLORS } from '../../theme/legacyConstants'
+import { MaterialInputOnWhite } from '../../theme/legacyStyles'
 import type { Branding } from '../../types'
+import { useBack } from '../useBack'
 
 /** Logs in with username and password, and leads saved users to their PIN. */
 export function PasswordLoginScene({ branding }: { branding: Branding }) {
@@ -36,6 +38,8 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
     onFocus: () => setFocused(field),
   })
 
+  const findUser = (name: string) => userList.find((user) => user.username === name)
+
   function handleChangeUsername(text: string): void {
     setErrorMessage('')
     dispatch({ type: 'AUTH_UPDATE_USERNAME', data: text })
@@ -52,8 +56,7 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
   function handleSelectUser(name: string): void {
     handleChangeUsername(name)
     setListOpen(false)
-    const user = userList.find((previousUser) => previousUser.username === name)
-    if (usesPinScene(user, touch)) dispatch({ type: 'START_PIN_LOGIN' })
+    if (usesPinScene(findUser(name), touch)) dispatch({ type: 'START_PIN_LOGIN' })
     else setFocused('password')
   }
 
@@ -67,6 +70,9 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
       setErrorMessage(error instanceof Error ? error.message : String(error))
     }
   }
+
+  // otherwise the phone's back button would leave the app
+  useBack(userList.length === 0 ? 'START_LANDING' : usesPinScene(findUser(username), touch) ? 'START_PIN_LOGIN' : undefined)
 
   if (loginSuccess) return <BackgroundImage branding={branding} />
   return (
@@ -124,12 +130,11 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
 }
 
 const fieldStyle = {
+  ...MaterialInputOnWhite,
   container: { minHeight: scale(64), width: '70%' } as const,
   baseColor: COLORS.WHITE,
   tintColor: COLORS.ACCENT_MINT,
-  errorColor: COLORS.ACCENT_RED,
   textColor: COLORS.WHITE,
-  titleTextStyle: { fontFamily: FONTS.fontFamilyRegular },
 }
 
 const styles = StyleSheet.create({

@@ -32,6 +32,8 @@ async function openScreen(ownContext = context) {
   return onLogin
 }
 
+const wait = (milliseconds: number) => act(async () => new Promise((resolve) => setTimeout(resolve, milliseconds)))
+
 test('the keypad counts every touch, and the fourth digit logs in', async () => {
   const onLogin = await openScreen()
   press('Delete')
@@ -67,6 +69,7 @@ describe('with a password', () => {
   test('a refusal shows until something is typed', async () => {
     const onLogin = await openScreen()
     press('Exit PIN')
+    await wait(300)
     const field = await screen.findByLabelText('Password')
     fireEvent.changeText(field, 'wrong')
     fireEvent(field, 'submitEditing')
@@ -81,12 +84,14 @@ describe('with a password', () => {
   test('saved users are picked from the list, or removed once confirmed', async () => {
     await openScreen()
     press('Exit PIN')
+    press('Create an Account') // a second tap, meant for the scene before
+    await wait(300)
     press('Username')
     for (const answer of ['Cancel', 'Delete']) {
       press('Delete bob')
       await screen.findByText(/Delete bob on this device/)
       press(answer)
-      await act(async () => new Promise((resolve) => setTimeout(resolve, 400)))
+      await wait(400)
     }
     expect(context.localUsers.map(({ username }) => username)).toEqual(['alice'])
     expect(screen.queryByRole('button', { name: 'bob' })).toBeNull()

@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react'
 import { FadingButton } from './FadingButton'
 import { FormScroll } from './FormScroll'
 import { PasswordStatus } from './PasswordStatus'
-import { useBack } from './useBack'
 import { loadModule } from '../../../../ui-kit/loadModule'
 import { validateConfirmPassword } from '../../actions/signUp/validateConfirmPassword'
 import { validatePassword } from '../../actions/signUp/validatePassword'
@@ -16,6 +15,7 @@ import { logEvent } from '../../helpers/logEvent'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { useBack } from '../useBack'
 
 const fieldProps = {
   autoCapitalize: 'none',

@@ -2,7 +2,6 @@ import { ScrollView, View } from 'react-native'
 
 import { DigitInput, MAX_PIN_LENGTH } from './DigitInput'
 import { FadingButton } from './FadingButton'
-import { useBack } from './useBack'
 import { useScrollToEnd } from './useScrollToEnd'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -10,6 +9,7 @@ import { logEvent } from '../../helpers/logEvent'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { useBack } from '../useBack'
 
 export function NewAccountPinScene() {
   const dispatch = useDispatch()

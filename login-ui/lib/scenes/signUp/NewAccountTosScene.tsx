@@ -3,7 +3,6 @@ import { ScrollView, Text } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { FadingButton } from './FadingButton'
-import { useBack } from './useBack'
 import { useScrollToEnd } from './useScrollToEnd'
 import { links } from '../../../../platform/links'
 import { showSystemAlert } from '../../../../platform/systemAlert'
@@ -17,6 +16,7 @@ import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import type { Branding } from '../../types'
+import { useBack } from '../useBack'
 
 const termsUrl = `${strings.zelk_site}/terms-of-service`
 const statements = [strings.terms_one, strings.terms_two, strings.terms_three, strings.terms_four]

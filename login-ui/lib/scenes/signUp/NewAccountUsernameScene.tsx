@@ -2,7 +2,6 @@ import { sprintf } from 'sprintf-js'
 
 import { FadingButton } from './FadingButton'
 import { FormScroll } from './FormScroll'
-import { useBack } from './useBack'
 import { checkUsernameForAvailabilty } from '../../actions/signUp/checkUsernameForAvailabilty'
 import { validateUsername } from '../../actions/signUp/validateUsername'
 import { FormError } from '../../components/themed/FormError'
@@ -13,6 +12,7 @@ import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import type { Branding } from '../../types'
+import { useBack } from '../useBack'
 
 export function NewAccountUsernameScene({ branding }: { branding: Branding }) {
   const dispatch = useDispatch()

@@ -3,7 +3,6 @@ import { Image, ScrollView, View } from 'react-native'
 import type { ImageSourcePropType } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
-import { useBack } from './useBack'
 import { LOGO_BIG, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../../assets/images'
 import { DividerLine } from '../../components/themed/DividerLine'
 import { MainButton } from '../../components/themed/MainButton'
@@ -14,6 +13,7 @@ import { strings } from '../../locales/strings'
 import { useDispatch } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import type { Branding } from '../../types'
+import { useBack } from '../useBack'
 
 /** Says what signing up involves. */
 export function NewAccountWelcomeScene({ branding }: { branding: Branding }) {
