@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
   darkRow: { backgroundColor: COLORS.PRIMARY },
   lightRow: { backgroundColor: COLORS.WHITE, borderBottomColor: COLORS.GRAY_4, borderBottomWidth: 1 },
   user: { flex: 1, justifyContent: 'center' },
-  text: { fontFamily: FONTS.fontFamilyRegular, fontSize: scale(FONTS.defaultFontSize) },
+  text: { fontSize: scale(FONTS.defaultFontSize) },
   delete: { alignItems: 'center', justifyContent: 'center' },
 })

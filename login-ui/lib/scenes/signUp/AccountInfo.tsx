@@ -1,4 +1,4 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import Feather from '@expo/vector-icons/Feather'
 import { useState } from 'react'
 import { View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
@@ -64,7 +64,7 @@ export function AccountInfo({ marginRem, onOpen }: { marginRem?: SidesInput; onO
             {isOpen ? strings.hide_account_info : strings.show_account_info}
           </ZelkText>
           <Animated.View style={turned}>
-            <MaterialIcons aria-hidden color={theme.iconTappable} name="keyboard-arrow-down" size={theme.rem(1.5)} />
+            <Feather aria-hidden color={theme.iconTappable} name="chevron-down" size={theme.rem(1.5)} />
           </Animated.View>
         </Animated.View>
       </Touchable>
