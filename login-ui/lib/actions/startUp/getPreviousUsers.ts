@@ -1,14 +1,8 @@
+import { logAnd } from '../../helpers/logAnd'
 import { loadRecentUsers } from '../../helpers/recentUsers'
 import { getTouchUsers } from '../../helpers/touchId'
 import type { ThunkAction } from '../../state/thunk'
 import type { PreviousUser } from '../../types'
-
-const logAnd =
-  <Value>(value: Value) =>
-  (error: unknown): Value => {
-    console.log(String(error))
-    return value
-  }
 
 /** Loads the users that are saved on this device, the last to log in first. */
 export const getPreviousUsers =

@@ -112,6 +112,8 @@ test('notifications are offered until the user declines', async () => {
   expect(links.openSettings).toHaveBeenCalledTimes(1)
   await answer('Cancel')
   await start()
+  await textStore.write('notificationsPermisions.json', '{"damaged')
+  await start()
   expect(screen.queryByRole('button', { name: 'Enable' })).toBeNull()
   expect(links.openSettings).toHaveBeenCalledTimes(1)
 })
