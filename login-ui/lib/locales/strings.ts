@@ -24,4 +24,5 @@ export const languages: Languages<Texts> = {
 /** The login UI's texts. Final before the app's root component loads, so a module may copy them while it loads. */
 export const strings: Texts = { ...loginUiStringsEn }
 
-export const selectLocale = (tag?: string) => selectTexts(strings, languages, tag)
+/** False when there is no table for the tag. */
+export const selectLocale = async (tag = 'en') => tag === 'en' || (await selectTexts(strings, languages, tag))

@@ -21,7 +21,7 @@ export function AlertModalFrame({ borderRadius, bridge, children, onCancel }: Pr
   return (
     <OverlayModal blur={theme.modalBlurType} borderRadius={borderRadius} bridge={bridge} padding={theme.rem(0.5)} onCancel={onCancel}>
       <View style={styles.circle}>
-        <FontAwesome color={theme.primaryText} name="exclamation-triangle" size={theme.rem(2)} />
+        <FontAwesome aria-hidden color={theme.primaryText} name="exclamation-triangle" size={theme.rem(2)} />
       </View>
       {children}
       <ModalCloseArrow onPress={onCancel} />

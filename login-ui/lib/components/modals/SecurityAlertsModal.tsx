@@ -58,6 +58,7 @@ function Row({ isFirst, isReset, username, onPress }: { isFirst: boolean; isRese
   return (
     <Touchable style={[styles.row, !isFirst && styles.border]} onPress={onPress}>
       <FontAwesome
+        aria-hidden
         color={isReset ? theme.securityAlertModalDangerIcon : theme.securityAlertModalWarningIcon}
         name="exclamation-triangle"
         size={theme.rem(1.5)}
@@ -67,7 +68,7 @@ function Row({ isFirst, isReset, username, onPress }: { isFirst: boolean; isRese
         <Text style={styles.bold}>{(isReset ? strings.alert_modal_reset : strings.alert_modal_voucher) + username}</Text>
         {strings.alert_modal_action}
       </Text>
-      <AntDesign color={theme.securityAlertModalText} name="right" size={theme.rem(1)} style={styles.icon} />
+      <AntDesign aria-hidden color={theme.securityAlertModalText} name="right" size={theme.rem(1)} style={styles.icon} />
     </Touchable>
   )
 }

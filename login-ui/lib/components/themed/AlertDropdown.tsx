@@ -6,18 +6,18 @@ import { OverlayDropdown } from '../../../../ui-kit/overlay/OverlayDropdown'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
-export function AlertDropdown({ bridge, message }: { bridge: OverlayBridge; message: string }) {
+export function AlertDropdown({ bridge, message, warning = false }: { bridge: OverlayBridge; message: string; warning?: boolean }) {
   const theme = useTheme()
   const styles = getStyles(theme)
   return (
-    <OverlayDropdown backgroundColor={theme.dropdownError} bridge={bridge}>
+    <OverlayDropdown backgroundColor={warning ? theme.dropdownWarning : theme.dropdownError} bridge={bridge}>
       <View style={styles.row}>
-        <AntDesign name="warning" size={theme.rem(1.25)} style={styles.icon} />
+        <AntDesign aria-hidden name="warning" size={theme.rem(1.25)} style={styles.icon} />
         <Text style={styles.text}>
-          <Text style={styles.bold}>{`${strings.alert_dropdown_alert} `}</Text>
+          <Text style={styles.bold}>{`${warning ? strings.alert_dropdown_warning : strings.alert_dropdown_alert} `}</Text>
           {message}
         </Text>
-        <AntDesign name="close-circle" size={theme.rem(1)} style={styles.icon} />
+        <AntDesign aria-hidden name="close-circle" size={theme.rem(1)} style={styles.icon} />
       </View>
     </OverlayDropdown>
   )

@@ -8,7 +8,7 @@ export function ModalCloseArrow({ onPress }: { onPress: () => void }) {
   const theme = useTheme()
   return (
     <Touchable aria-label={strings.back} style={getStyles(theme).arrow} onPress={onPress}>
-      <AntDesign color={theme.iconTappable} name="down" size={theme.rem(1.25)} />
+      <AntDesign aria-hidden color={theme.iconTappable} name="down" size={theme.rem(1.25)} />
     </Touchable>
   )
 }

@@ -38,7 +38,7 @@ export function ThemedScene({ children, noUnderline = false, paddingRem, title, 
           <View style={styles.header}>
             {onBack == null ? null : (
               <Touchable aria-label={strings.back} style={styles.headerButton} onPress={onBack}>
-                <Feather color={theme.primaryText} name="chevron-left" size={theme.rem(1.5)} style={styles.chevron} />
+                <Feather aria-hidden color={theme.primaryText} name="chevron-left" size={theme.rem(1.5)} style={styles.chevron} />
               </Touchable>
             )}
             <View style={styles.space} />
