@@ -1,4 +1,3 @@
-import { showError } from '../../components/themed/showError'
 import { logEvent } from '../../helpers/logEvent'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
@@ -16,6 +15,6 @@ export const checkUsernameForAvailabilty =
       dispatch({ type: 'CREATE_UPDATE_USERNAME', data: { username, error: isFree ? null : strings.username_exists_error } })
       if (isFree) dispatch({ type: 'NEW_ACCOUNT_PASSWORD' })
     } catch (error) {
-      showError(error)
+      console.log(String(error))
     }
   }
