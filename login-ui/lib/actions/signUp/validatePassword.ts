@@ -1,6 +1,7 @@
 import { sprintf } from 'sprintf-js'
 
 import { loadModule } from '../../../../ui-kit/loadModule'
+import { snooze } from '../../helpers/snooze'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -13,6 +14,9 @@ export const validatePassword =
     const update = (passwordCheckString: string) => dispatch({ type: 'AUTH_UPDATE_PASSWORD', data: { password, passwordStatus, passwordCheckString, error } })
 
     update(getState().passwordStatus?.secondsToCrack ?? '')
+    // the estimate takes longer than a quick typist leaves between two keys
+    await snooze(200)
+    if (getState().create.password !== password) return
     const { estimateStrength } = await loadModule(() => import('../../helpers/estimateStrength'))
     if (getState().create.password !== password) return
     const { crackTime, score } = estimateStrength(password)
