@@ -14,12 +14,12 @@ interface Props {
   onPress: () => void
 }
 
-export const TextAndIconButton = ({ title, icon, numberOfLines = 1, style, testID, onPress }: Props) => (
+export const TextAndIconButton = ({ title, icon, numberOfLines, style, testID, onPress }: Props) => (
   <Touchable style={style.container} testID={testID} onPress={onPress}>
     <View style={style.centeredContent}>
       <View style={style.inner}>
         <View style={style.textContainer}>
-          <MiddleCutText numberOfLines={numberOfLines} style={style.text}>
+          <MiddleCutText numberOfLines={numberOfLines || 1} style={style.text}>
             {`${title} `}
           </MiddleCutText>
         </View>

@@ -13,10 +13,10 @@ interface Props<Data> {
 }
 
 /** A row of a list of texts to choose from. */
-export const TextRowComponent = <Data,>({ title, data, numberOfLines = 1, onPress }: Props<Data>) => (
+export const TextRowComponent = <Data,>({ title, data, numberOfLines, onPress }: Props<Data>) => (
   <Touchable pressedStyle={styles.pressed} style={styles.row} onPress={() => onPress(data)}>
     {({ pressed }) => (
-      <MiddleCutText numberOfLines={numberOfLines} style={[styles.text, pressed && styles.pressedText]}>
+      <MiddleCutText numberOfLines={numberOfLines || 1} style={[styles.text, pressed && styles.pressedText]}>
         {title}
       </MiddleCutText>
     )}

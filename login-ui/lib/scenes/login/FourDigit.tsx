@@ -20,7 +20,7 @@ export const FourDigit = ({ error, pin, spinner }: { error: string; pin: string;
       style={styles.row}
     >
       {spinner ? (
-        <ActivityIndicator color={COLORS.ACCENT_MINT} size="large" />
+        <ActivityIndicator aria-hidden color={COLORS.ACCENT_MINT} size="large" />
       ) : (
         <PinCircles color={COLORS.ACCENT_MINT} filled={pin.length} ringColor={COLORS.WHITE} ringWidth={2} size={scale(30)} />
       )}
