@@ -1,4 +1,4 @@
-import { abs, add, compare, div, eq, gt, gte, log10, lt, lte, max, min, mul, sub, sum, toFixed } from './arithmetic'
+import { abs, add, compare, div, eq, gt, gte, log10, lt, lte, mul, sub, sum, toFixed } from './arithmetic'
 
 const wei = '123456789012345678901234567890'
 
@@ -24,8 +24,6 @@ test.each([
   ['cut to nothing', toFixed('-0.001', 2), '0.00'],
   ['between least and most places', toFixed('0.12300', 2, 6), '0.123'],
   ['least places after dropped zeros', toFixed('0.1000', 2, 6), '0.10'],
-  ['the smaller', min('10', '9.99'), '9.99'],
-  ['the larger', max('-10', '-9.99'), '-9.99'],
 ])('%s', (_name, result, expected) => {
   expect(result).toBe(expected)
 })

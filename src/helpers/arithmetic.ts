@@ -92,8 +92,6 @@ export const gte = (a: string, b: string): boolean => compare(a, b) >= 0
 export const lt = (a: string, b: string): boolean => compare(a, b) < 0
 export const lte = (a: string, b: string): boolean => compare(a, b) <= 0
 export const eq = (a: string, b: string): boolean => compare(a, b) === 0
-export const min = (a: string, b: string): string => (lt(b, a) ? b : a)
-export const max = (a: string, b: string): string => (gt(b, a) ? b : a)
 
 /** For powers of ten from 1 up, the multipliers of denominations. */
 export function log10(power: string): number {

@@ -24,6 +24,7 @@ test("shows a token's fee in the parent currency, and no fee as 0", () => {
   const show = (transaction: { networkFee: string; parentNetworkFee?: string }) =>
     convertTransactionFeeToDisplayFee(wallet({}), rates, transaction, gwei, ether)
   expect(show({ networkFee: '0', parentNetworkFee: '21000000000001' })).toMatchObject({ cryptoAmount: '21000.000000001', cryptoSymbol: '' })
+  expect(show({ networkFee: '5000000000', parentNetworkFee: '' })).toMatchObject({ cryptoAmount: '5' })
   expect(show({ networkFee: '0' })).toEqual({ fiatAmount: '0', cryptoAmount: '0', nativeCryptoAmount: '0' })
 })
 

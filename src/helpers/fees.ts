@@ -39,8 +39,8 @@ export function convertTransactionFeeToDisplayFee(
   displayDenomination: ZelkDenomination,
   exchangeDenomination: ZelkDenomination,
 ): DisplayFee {
-  const fee = transaction?.parentNetworkFee ?? transaction?.networkFee
-  if (fee == null || !gt(fee, '0')) return { fiatAmount: '0', cryptoAmount: '0', nativeCryptoAmount: '0' }
+  const fee = transaction?.parentNetworkFee || transaction?.networkFee
+  if (!fee || !gt(fee, '0')) return { fiatAmount: '0', cryptoAmount: '0', nativeCryptoAmount: '0' }
   const { fiatCurrencyCode, isoFiatCurrencyCode } = getWalletFiat(wallet)
   const fiatFee = convertToFiatFee(fee, exchangeDenomination.multiplier, wallet.currencyInfo.currencyCode, exchangeRates, isoFiatCurrencyCode)
   return {

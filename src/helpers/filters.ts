@@ -31,7 +31,7 @@ export function checkFilterWallet({ searchText = '', allowedCurrencyCodes = [], 
 }
 
 /** "USDC" of "ETH-USDC", "ETH" of "ETH". */
-export const getTokenPart = (fullCurrencyCode: string): string => fullCurrencyCode.slice(fullCurrencyCode.indexOf('-') + 1)
+const getTokenPart = (fullCurrencyCode: string): string => fullCurrencyCode.slice(fullCurrencyCode.indexOf('-') + 1)
 
 /** By character codes: capitals come first. */
 export const alphabeticalSort = <Key extends string | number>(a: Key, b: Key): number => (a < b ? -1 : a > b ? 1 : 0)

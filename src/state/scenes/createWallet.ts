@@ -2,7 +2,7 @@ import type { Action } from '../Action'
 import type { ActivationPaymentInfo, HandleActivationInfo, HandleAvailableStatus } from '../types/scenes'
 import { update } from '../update'
 
-export interface CreateWalletState {
+interface CreateWalletState {
   isCheckingHandleAvailability: boolean
   handleAvailableStatus: HandleAvailableStatus | ''
   handleActivationInfo: HandleActivationInfo
