@@ -25,6 +25,7 @@ const bob = { username: 'bob', password: testUser.password, pin: '4321' }
 test.each([
   ['ab', 'Minimum 3 characters'],
   ['abc', null],
+  ['    ', 'Minimum 3 characters'],
   ['abé', 'Must only be ascii characters'],
   ['é', 'Must only be ascii characters'],
 ])('the name "%s": %s', (username, usernameErrorMessage) => {
