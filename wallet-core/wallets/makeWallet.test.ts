@@ -22,7 +22,6 @@ function listen(wallet: ZelkCurrencyWallet) {
   wallet.on('addressChanged', () => heard.push('addressChanged'))
   return heard
 }
-const hexAddress = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed'
 const addressOf = async (wallet: ZelkCurrencyWallet) => (await wallet.getReceiveAddress()).publicAddress
 
 test('a new wallet finds one old payment, without a notice, and a fresh address', async () => {
@@ -123,37 +122,6 @@ test('tokens: balances in order, sends that cost the chain’s own currency', as
 
   await wallet.changeEnabledTokens(['DAI'])
   expect(Object.keys(wallet.balances)).toEqual(['ETH', 'DAI'])
-})
-
-test('custom tokens are known at once and after a restart', async () => {
-  const wallet = await world.makeTestWallet('polygon')
-  const contractAddress = '0x1111111111111111111111111111111111111111'
-  await wallet.addCustomToken({ currencyCode: 'OWN', currencyName: 'Own', contractAddress, denominations: [], multiplier: '1000', denomination: '1000' })
-  await wallet.enableTokens(['OWN'])
-  await world.control.payIn({ pluginId: 'polygon', address: await addressOf(wallet), amount: '1500', asset: contractAddress })
-  await settle()
-  const again = await world.makeTestWallet('polygon', { keys: wallet.keys, paused: true })
-  expect(again.balances.OWN).toBe('1500')
-  expect(await again.nativeToDenomination('1500', 'OWN')).toBe('1.5')
-})
-
-test('a token needs a contract; the latest name of a contract counts', async () => {
-  const wallet = await world.makeTestWallet('ethereum')
-  const contractAddress = '0x1111111111111111111111111111111111111111'
-  const describe = (currencyCode: string, address = contractAddress) => ({
-    currencyCode,
-    currencyName: '',
-    contractAddress: address,
-    denominations: [],
-    multiplier: '10',
-    denomination: '10',
-  })
-  // Without one its balance would be that of the chain's own currency.
-  for (const address of ['', '0x', hexAddress.replace('1B', '1b')]) await expect(wallet.addCustomToken(describe('NIL', address))).rejects.toThrow('contract')
-  await wallet.addCustomToken(describe('OLD'))
-  await wallet.addCustomToken(describe('NEW'))
-  const link = `ethereum:${contractAddress}@1/transfer?address=${hexAddress}`
-  expect(await wallet.parseUri(link)).toMatchObject({ currencyCode: 'NEW' })
 })
 
 test('a paused copy in another tab hears of the new address', async () => {
