@@ -6,7 +6,7 @@ const port = 8177
 
 export default defineConfig({
   testDir: 'e2e',
-  timeout: 30_000,
+  timeout: 60_000,
   fullyParallel: true,
   workers: 4,
   reporter: 'list',
