@@ -9,7 +9,13 @@ const fileOf = (name: string) => new File(root, `${fileName(name)}.txt`)
 
 const read = async (name: string) => {
   const file = fileOf(name)
-  return file.exists ? await file.text() : null
+  if (!file.exists) return null
+  try {
+    return await file.text()
+  } catch {
+    // iOS refuses a text with a damaged letter, but whoever reads it must see it to put it aside.
+    return new TextDecoder().decode(await file.bytes())
+  }
 }
 
 export const textStore: TextStore = {
