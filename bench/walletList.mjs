@@ -27,11 +27,16 @@ async function fill({ size, pin }) {
 }
 
 /** Runs in the page, before the app. */
-function noteFirstRow() {
+function noteFirstViews() {
+  const waiting = { 'first scene': 'Balance', 'first row': 'Wallet 0' }
   const observer = new MutationObserver(() => {
-    if (!document.getElementById('root')?.textContent.includes('Wallet 0')) return
-    observer.disconnect()
-    requestAnimationFrame(() => setTimeout(() => performance.mark('first row')))
+    const text = document.getElementById('root')?.textContent ?? ''
+    for (const [view, sign] of Object.entries(waiting)) {
+      if (!text.includes(sign)) continue
+      delete waiting[view]
+      requestAnimationFrame(() => setTimeout(() => performance.mark(view)))
+    }
+    if (Object.keys(waiting).length === 0) observer.disconnect()
   })
   observer.observe(document, { childList: true, subtree: true, characterData: true })
 }
@@ -77,13 +82,13 @@ async function pay(address) {
 async function measure(page, size) {
   await page.waitForFunction(() => globalThis.zelkTestControl)
   const addresses = await page.evaluate(fill, { size, pin })
-  await page.addInitScript(noteFirstRow)
+  await page.addInitScript(noteFirstViews)
   await page.reload()
   await page.getByRole('button', { name: '5', exact: true }).waitFor()
   await page.waitForTimeout(2000) // scenes load while somebody reads
   await page.keyboard.type(pin)
   await page.waitForFunction(() => performance.getEntriesByName('first row').length)
-  const firstRow = await page.evaluate(() => performance.measure('', 'login', 'first row').duration)
+  const firstViews = await page.evaluate(() => ['first scene', 'first row'].map((view) => Math.round(performance.measure('', 'login', view).duration)))
   await page.getByRole('dialog').waitFor()
   await page.keyboard.press('Escape')
 
@@ -101,7 +106,7 @@ async function measure(page, size) {
   const { usedSize } = await session.send('Runtime.getHeapUsage')
 
   const tell = ({ longest, frames, late }) => `longest block ${Math.round(longest)} ms, ${late} of ${frames} frames late`
-  console.log(`${size} wallets: first rows ${Math.round(firstRow)} ms after the login, ${Math.round(usedSize / 1e6)} MB`)
+  console.log(`${size} wallets: first scene ${firstViews[0]} ms and first rows ${firstViews[1]} ms after the login, ${Math.round(usedSize / 1e6)} MB`)
   console.log(`  scrolling while they wake: ${tell(waking)}`)
   console.log(`  later: ${tell(awake)}`)
   console.log(`  with 100 payments in a second: ${tell(busy)}`)
