@@ -98,9 +98,13 @@ test('currency settings belong to the account and reach its other copies', async
   await account.currencyConfig.bitcoin.changeUserSettings({ ...settings })
   await settle()
   expect(heard.mock.calls).toEqual([[settings]])
-  expect(Object.keys((await core.makeContext({ plugins: { fio: {}, sideshift: {}, dash: false, bitcoin: undefined } })) && account.currencyConfig)[0]).toBe(
-    'bitcoin',
-  )
+})
+
+test('the app chooses the currencies and their order', async () => {
+  const context = await core.makeContext({ plugins: { fio: {}, sideshift: {}, dash: false, bitcoin: undefined } })
+  const chosen = await context.loginWithPassword(testUser.username, testUser.password, { pauseWallets: true })
+  expect(Object.keys(chosen.currencyConfig)).toEqual(['fio', 'bitcoin'])
+  expect(new Set(Object.values(chosen.currencyWallets).map(({ type }) => type))).toEqual(new Set(['wallet:bitcoin']))
 })
 
 test('two tabs lose no wallet to each other', async () => {
