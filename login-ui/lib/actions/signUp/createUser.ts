@@ -13,13 +13,16 @@ const log = (error: unknown) => console.log(String(error))
 export const createUser =
   ({ username, password, pin }: { username: string; password: string; pin: string }): ThunkAction<Promise<void>> =>
   async (dispatch, getState, { accountOptions, context }) => {
-    if (getState().login.isLoggingIn) return
-    dispatch({ type: 'AUTH_LOGGING_IN' })
+    if (getState().scene.currentScene === 'NewAccountWaitScene') return
     dispatch({ type: 'NEW_ACCOUNT_WAIT' })
+    const isOtherRunning = () => getState().login.isLoggingIn && !getState().login.loginSuccess
+    // the waiting scene is drawn before the key derivation takes the processor, and a login that was left alone ends first
+    do await snooze(300)
+    while (isOtherRunning())
+    if (getState().login.loginSuccess) return
+    dispatch({ type: 'AUTH_LOGGING_IN' })
     let account: ZelkAccount
     try {
-      // the waiting scene is drawn before the key derivation takes the processor
-      await snooze(300)
       account = await context.createAccount(username, password, pin, accountOptions)
     } catch (error) {
       log(error)

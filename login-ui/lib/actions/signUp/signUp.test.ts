@@ -8,6 +8,7 @@ import { validateUsername } from './validateUsername'
 import type { ZelkContext } from '../../../../core-shim/types/context'
 import { makeTestCore, testUser } from '../../../../wallet-core/testing/makeTestCore'
 import { openLogin } from '../../testing/openLogin'
+import { login } from '../login/login'
 
 jest.mock('../../../../platform/textStore', () => ({ textStore: jest.requireActual('../../../../wallet-core/testing/memoryStore').memoryStore() }))
 jest.mock('../../../../platform/biometrics', () => ({ biometrics: { getType: async () => null } }))
@@ -103,5 +104,12 @@ test('a refused account leads back to its name, and the next try works', async (
   await screen.dispatch(createUser({ ...bob, username: testUser.username }))
   expect(screen.getState()).toMatchObject({ create: { createErrorMessage: expect.any(String) }, scene: { currentScene: 'NewAccountUsernameScene' } })
   await screen.dispatch(createUser({ ...bob, username: 'dave' }))
+  expect(screen.getState().scene.currentScene).toBe('NewAccountReviewScene')
+})
+
+test('a login that fails behind the sign-up does not keep it from creating the account', async () => {
+  const screen = openLogin(context)
+  const failing = screen.dispatch(login({ type: 'password', username: testUser.username, password: 'wrong' }))
+  await Promise.all([expect(failing).rejects.toThrow(), screen.dispatch(createUser({ ...bob, username: 'erin' }))])
   expect(screen.getState().scene.currentScene).toBe('NewAccountReviewScene')
 })
