@@ -13,6 +13,9 @@ import type { GuiExchangeRates } from '../state/types/wallets'
 
 export const getWalletName = (wallet: ZelkCurrencyWallet): string => wallet.name ?? strings.string_no_name
 
+/** Ends a question with the wallet's name. In some languages that has a line of its own. */
+export const askAboutWallet = (question: string, wallet: ZelkCurrencyWallet): string => `${question} ${getWalletName(wallet)}?`.replace('\n ', '\n')
+
 const fiatOf = rememberByText((code) => ({ fiatCurrencyCode: code.replace('iso:', ''), isoFiatCurrencyCode: code }))
 export const getWalletFiat = (wallet: ZelkCurrencyWallet) => fiatOf(wallet.fiatCurrencyCode)
 

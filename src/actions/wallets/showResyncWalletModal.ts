@@ -1,6 +1,6 @@
 import { confirmWalletAction } from './confirmWalletAction'
 import { updateWalletLoadingProgress } from './updateWalletLoadingProgress'
-import { getWalletName } from '../../helpers/wallets'
+import { askAboutWallet } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -9,7 +9,7 @@ export const showResyncWalletModal =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const wallet = getState().core.account.currencyWallets[walletId]
-    const question = `${strings.fragment_wallets_resync_wallet_first_confirm_message_mobile} ${getWalletName(wallet)}?`
+    const question = askAboutWallet(strings.fragment_wallets_resync_wallet_first_confirm_message_mobile, wallet)
     if (!(await confirmWalletAction(strings.fragment_wallets_resync_wallet, strings.string_resync, question))) return
 
     dispatch({ type: 'RESET_WALLET_LOADING_PROGRESS', data: { walletId } })

@@ -1,6 +1,6 @@
 import { confirmWalletAction } from './confirmWalletAction'
 import { refreshWallet } from './refreshWallet'
-import { getWalletName } from '../../helpers/wallets'
+import { askAboutWallet } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -12,7 +12,7 @@ export const showSplitWalletModal =
     const wallet = account.currencyWallets[walletId]
     const isBitcoinCash = wallet.currencyInfo.currencyCode === 'BCH'
     const question = isBitcoinCash ? strings.fragment_wallets_split_wallet_bch_to_bsv : strings.fragment_wallets_split_wallet_first_confirm_message_mobile
-    const isConfirmed = await confirmWalletAction(strings.fragment_wallets_split_wallet, strings.string_split, `${question} ${getWalletName(wallet)}?`)
+    const isConfirmed = await confirmWalletAction(strings.fragment_wallets_split_wallet, strings.string_split, askAboutWallet(question, wallet))
     if (!isConfirmed) return
     await account.splitWalletInfo(walletId, walletType)
     dispatch(refreshWallet(walletId))
