@@ -10,6 +10,7 @@ async function enterPin(page: Page, pin: string): Promise<void> {
 }
 
 test('after a restart, a saved user logs in by PIN, by password, or as somebody else', async ({ page }) => {
+  test.slow() // two sign-ups and four logins: their keys take a while by design
   await page.goto('/')
   await button(page, 'Create account').click()
   await signUp(page, 'alice')
