@@ -6,10 +6,11 @@ const languages = { en: async () => english, de: table('Hallo'), ko: table('안�
 
 test.each([
   ['de-DE', 'Hallo', true],
-  ['de', 'Hallo', true],
+  ['de_DE', 'Hallo', true],
   ['pt-BR', 'Olá', true],
   ['zh-Hant-TW', '你好', true],
-  ['kok-IN', '안녕', true],
+  ['ko', '안녕', true],
+  ['kok-IN', 'Hello', false],
   ['en_US', 'Hello', true],
   ['en', 'Hello', false],
   [undefined, 'Hello', false],
