@@ -60,7 +60,7 @@ export function ControlPanel() {
             onPress={() => setDropped(!isDropped && otherUsers.length > 0)}
           >
             {otherUsers.length === 0 ? null : (
-              <Animated.View style={{ transform: [{ rotate: angle }] }}>
+              <Animated.View style={[styles.chevron, { transform: [{ rotate: angle }] }]}>
                 <Feather aria-hidden color={theme.iconTappable} name="chevron-down" size={theme.rem(1.5)} />
               </Animated.View>
             )}
@@ -88,6 +88,7 @@ const getStyles = cacheStyles(({ modal, rem }) => ({
   head: { paddingTop: rem(1) },
   logo: { alignSelf: 'center', height: 28, marginVertical: rem(1), width: 76 },
   rate: { marginBottom: rem(0.75) },
+  chevron: { alignItems: 'center', marginLeft: 'auto', width: rem(3.25) }, // above the crosses of the list
   body: { borderBottomLeftRadius: rem(1), flex: 1, overflow: 'hidden' },
   rows: { flex: 1, paddingVertical: rem(0.5) },
   dimmer: { backgroundColor: modal },
