@@ -10,6 +10,7 @@ import { getFiatSymbol } from '../../helpers/fiat'
 import { getCurrencyIcon } from '../../helpers/getCurrencyIcon'
 import { formatNumberInput } from '../../helpers/numberFormat'
 import { calculateFiatBalance, getWalletName } from '../../helpers/wallets'
+import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
 import type { RootState } from '../../state/rootReducer'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
@@ -41,7 +42,7 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
 
   if (wallet == null) {
     return (
-      <Pressable delayLongPress={dragDelay} role="button" style={styles.row} onLongPress={drag}>
+      <Pressable aria-label={strings.loading} delayLongPress={dragDelay} role="button" style={styles.row} onLongPress={drag}>
         <ActivityIndicator color={theme.primaryText} style={styles.spinner} />
       </Pressable>
     )
@@ -75,5 +76,5 @@ const getStyles = cacheStyles(({ rem, tileBackground }) => ({
   row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingRight: rem(1) },
   handle: { height: '100%', justifyContent: 'center', paddingHorizontal: rem(1), ...noScroll },
   icon: { marginRight: rem(1) },
-  spinner: { flex: 1 },
+  spinner: { flex: 1, height: '100%', ...noScroll },
 }))
