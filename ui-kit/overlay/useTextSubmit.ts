@@ -14,8 +14,10 @@ export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError }:
   const [error, setError] = useState<string>()
   const [submitting, setSubmitting] = useState(false)
   const running = useRef(false)
+  const latest = useRef(text)
 
   function handleChange(next: string): void {
+    latest.current = next
     setText(next)
     setError(undefined)
   }
@@ -28,7 +30,7 @@ export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError }:
     setSubmitting(true)
     try {
       const result = await onSubmit(text)
-      if (typeof result === 'string') setError(result)
+      if (typeof result === 'string') setError(latest.current === text ? result : undefined)
       else if (result) onAccept(text)
     } catch (reason) {
       onError(reason)

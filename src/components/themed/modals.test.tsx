@@ -90,6 +90,17 @@ describe('TextInputModal', () => {
     expect(onSubmit.mock.calls).toEqual([['wrong'], ['right']])
   })
 
+  test('says nothing against a text that has changed since', async () => {
+    const check = makeTask<boolean | string>()
+    await show<string | undefined>((bridge) => <TextInputModal bridge={bridge} inputLabel="Name" onSubmit={() => check.promise} />)
+    fireEvent.changeText(screen.getByLabelText('Name'), 'wrong')
+    press('Submit')
+    fireEvent.changeText(screen.getByLabelText('Name'), 'right')
+    await act(async () => check.resolve('Not this one'))
+    expect(screen.queryByText('Not this one')).toBeNull()
+    await act(async () => OverlayHost.clear())
+  })
+
   test('shows a check that failed and can be used again', async () => {
     const onSubmit = async () => Promise.reject(new Error('No network'))
     const handleResult = await show<string | undefined>((bridge) => <TextInputModal bridge={bridge} initialValue="a" onSubmit={onSubmit} />)
