@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 
 import { button, signUp, skipLesson } from './signUp'
 
-test('a swipe or a key leads to the menu of a wallet', async ({ page }) => {
+test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ page }) => {
   await page.goto('/')
   await button(page, 'Create account').click()
   await signUp(page, 'alice')
@@ -24,7 +24,18 @@ test('a swipe or a key leads to the menu of a wallet', async ({ page }) => {
   await expect(button(page, 'Options')).toHaveCount(0)
 
   await page.getByRole('button', { name: /Rainy days/ }).press('Shift+F10')
-  await expect(page.getByRole('dialog', { name: 'Rainy days' })).toBeVisible()
+  const menu = page.getByRole('dialog', { name: 'Rainy days' })
+  await expect(menu).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(menu).toHaveCount(0)
+
+  const session = await page.context().newCDPSession(page)
+  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 200, y: y + 20 }] })
+  await expect(button(page, 'Archive Wallet')).toBeInViewport({ ratio: 1 })
+  // the menu has come up under the finger, whose end presses nothing there
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await page.waitForTimeout(500)
+  await expect(menu).toBeVisible()
 })
 
 test('a picker finds wallets, and creates what is missing', async ({ page }) => {

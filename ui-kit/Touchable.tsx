@@ -1,6 +1,8 @@
 import { Platform, Pressable, StyleSheet } from 'react-native'
 import type { GestureResponderEvent, PressableProps, StyleProp, ViewStyle } from 'react-native'
 
+import { heldPress } from '../platform/heldPress'
+
 export interface TouchableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>
   /** Laid over the style while touched; without it the box dims. */
@@ -9,21 +11,19 @@ export interface TouchableProps extends Omit<PressableProps, 'style'> {
   longPressLabel?: string
 }
 
-type Press = PressableProps['onPress']
-
 /** A box to press, which shows that it is touched. */
 export const Touchable = ({ role = 'button', style, pressedStyle = styles.dimmed, longPressLabel, ...rest }: TouchableProps) => (
   <Pressable
     role={role}
     style={({ pressed }) => [style, pressed && pressedStyle]}
     {...(role === 'button' ? undefined : pressBySpace(rest.onPress))}
-    {...(rest.onLongPress == null ? undefined : offerLongPress(rest.onLongPress, longPressLabel))}
     {...rest}
+    {...(rest.onLongPress == null ? undefined : heldPress(rest.onLongPress, longPressLabel))}
   />
 )
 
 // In a browser only buttons take the space bar by themselves; radio buttons and switches should too.
-const pressBySpace = (onPress: Press) =>
+const pressBySpace = (onPress: PressableProps['onPress']) =>
   Platform.OS === 'web' && {
     onKeyDown(event: KeyboardEvent & GestureResponderEvent) {
       if (event.key !== ' ') return
@@ -31,18 +31,5 @@ const pressBySpace = (onPress: Press) =>
       if (!event.repeat) onPress?.(event)
     },
   }
-
-// Without a finger nothing can be held down: a screen reader lists the action, a browser has a key and a mouse button for it.
-const offerLongPress = (onLongPress: NonNullable<Press>, label?: string): object =>
-  Platform.OS === 'web'
-    ? {
-        'aria-keyshortcuts': 'Shift+F10',
-        onContextMenu(event: GestureResponderEvent) {
-          if (event.isDefaultPrevented()) return // a finger's long press
-          event.preventDefault()
-          onLongPress(event)
-        },
-      }
-    : { accessibilityActions: [{ name: 'longpress', label }], onAccessibilityAction: onLongPress }
 
 const styles = StyleSheet.create({ dimmed: { opacity: 0.3 } })
