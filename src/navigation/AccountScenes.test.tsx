@@ -9,7 +9,7 @@ import { LOGIN, ZELK } from './sceneKeys'
 import { withNavigation } from './withNavigation'
 import type { SceneProps } from './withNavigation'
 
-jest.mock('../components/sideMenu/ControlPanel', () => ({ ControlPanel: () => null }))
+jest.mock('../components/sideMenu/SideMenu', () => ({ SideMenu: () => null }))
 jest.mock('./scenes', () => {
   const scenesOf = (names: string[]) => Object.fromEntries(names.map((name) => [name, { component: MockScene, options: {} }]))
   const tab = (key: string, ...names: string[]) => ({ key, title: key, renderIcon: () => null, target: names[0], scenes: scenesOf(names) })

@@ -8,7 +8,7 @@ import { MenuTab } from './MenuTab'
 import { ZELK } from './sceneKeys'
 import { stacksBesideTabs, tabs } from './scenes'
 import type { Scenes } from './scenes'
-import { ControlPanel } from '../components/sideMenu/ControlPanel'
+import { SideMenu } from '../components/sideMenu/SideMenu'
 import { getHeaderHeight, scale } from '../helpers/scaling'
 import { strings } from '../locales/strings'
 
@@ -63,7 +63,7 @@ const AllMyTabs = () => (
 /** Everything that an account opens: the side drawer, the tabs, and the stacks that cover them. */
 export const AccountScenes = () => (
   <Drawer.Navigator
-    drawerContent={() => <ControlPanel />}
+    drawerContent={() => <SideMenu />}
     screenOptions={{
       drawerPosition: 'right',
       drawerStyle: { backgroundColor: 'transparent', width: scale(270) },
