@@ -27,6 +27,7 @@ export const archiveWallet =
     if (type === FIO_WALLET_TYPE && (await hasFioAddress(core.account.currencyWallets[walletId]))) {
       extraMessages.push(strings.fragmet_wallets_delete_fio_extra_message_mobile)
     }
+    if (getState().core.account !== core.account) return
     if (currencyCode.toLowerCase() === 'eth') extraMessages.push(strings.fragmet_wallets_delete_eth_extra_message)
     await dispatch(showDeleteWalletModal(walletId, ...extraMessages))
   }

@@ -18,15 +18,18 @@ const placeholder = /%(?![a-f]{2}%)([a-z]+)%/gi
 export const linkReferralWithCurrencies =
   (uri: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const { account } = getState().core
+    const isHere = () => getState().core.account === account
     try {
       const addresses = new Map<string, string>()
       for (const [, letters] of uri.matchAll(placeholder)) {
         const code = letters.toUpperCase()
         if (!addresses.has(code)) addresses.set(code, await getAddress(getState(), code))
+        if (!isHere()) return
       }
       await links.open(uri.replace(placeholder, (text, letters: string) => addresses.get(letters.toUpperCase()) || text))
     } catch (error) {
-      showError(error)
+      if (isHere()) showError(error)
     }
   }
 

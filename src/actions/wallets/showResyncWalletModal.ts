@@ -8,7 +8,8 @@ import type { ThunkAction } from '../../state/thunk'
 export const showResyncWalletModal =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const wallet = getState().core.account.currencyWallets[walletId]
+    const { account } = getState().core
+    const wallet = account.currencyWallets[walletId]
     const question = askAboutWallet(strings.fragment_wallets_resync_wallet_first_confirm_message_mobile, wallet)
     if (!(await confirmWalletAction(strings.fragment_wallets_resync_wallet, strings.string_resync, question))) return
 
@@ -17,6 +18,6 @@ export const showResyncWalletModal =
       await wallet.resyncBlockchain()
     } finally {
       // a core may be done, or give up, before anyone hears of its progress
-      dispatch(updateWalletLoadingProgress(walletId, wallet.syncRatio))
+      if (getState().core.account === account) dispatch(updateWalletLoadingProgress(walletId, wallet.syncRatio))
     }
   }

@@ -39,6 +39,7 @@ export const showWalletListMenu =
     const menu = currencyCode == null ? loadingMenu : WALLET_LIST_MENU.filter(isOffered)
     const options = menu.map((option): Option => ({ ...option, action: walletMenuActions[option.value]?.(walletId, currencyCode ?? '') }))
     if (currencyCode != null && !isToken) options.unshift(...(await listSplits(core.account, walletId)))
+    if (getState().core.account !== core.account) return
 
     const chosen = await OverlayHost.show<string | undefined>((bridge) => (
       <WalletListMenuModal
