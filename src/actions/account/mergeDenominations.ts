@@ -1,4 +1,5 @@
 import type { ZelkAccount } from '../../../core-shim/types/account'
+import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import type { DenominationSettings, SyncedAccountSettings } from '../../state/types/settings'
 
@@ -11,7 +12,7 @@ export function mergeDenominations(
   const merged: DenominationSettings = {}
   for (const [pluginId, units] of Object.entries(defaults)) {
     const choices = denominationSettings[pluginId] ?? {}
-    merged[pluginId] = Object.fromEntries(Object.entries(units).map(([code, unit]) => [code, { ...unit, ...choices[code] }]))
+    merged[pluginId] = Object.fromEntries(Object.entries(units).map(([code, unit]) => [code, choose(unit, choices[code])]))
   }
   for (const { currencyCode, denominations, walletType } of customTokens) {
     const unit = denominations.find(({ name }) => name === currencyCode)
@@ -22,3 +23,6 @@ export function mergeDenominations(
   }
   return merged
 }
+
+/** No choice takes the symbol of another unit: 1000 mBTC would read "₿ 1000". */
+const choose = (unit: ZelkDenomination, choice?: ZelkDenomination): ZelkDenomination => (choice?.name === unit.name ? { ...unit, ...choice } : (choice ?? unit))
