@@ -23,19 +23,25 @@ export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError }:
   }
 
   async function handleSubmit(): Promise<void> {
-    if (onSubmit == null) return onAccept(text)
-    // a second press may come before the button is drawn anew
+    // keys and presses may come faster than the modal is drawn anew: only the refs are up to date
+    const submitted = latest.current
+    if (onSubmit == null) return onAccept(submitted)
     if (running.current) return
     running.current = true
     setSubmitting(true)
+    let accepted = false
     try {
-      const result = await onSubmit(text)
-      if (typeof result === 'string') setError(latest.current === text ? result : undefined)
-      else if (result) onAccept(text)
+      const result = await onSubmit(submitted)
+      if (typeof result === 'string') setError(latest.current === submitted ? result : undefined)
+      else if (result) {
+        accepted = true
+        onAccept(submitted)
+      }
     } catch (reason) {
       onError(reason)
     }
-    running.current = false
+    // the return key still works while the modal leaves
+    running.current = accepted
     setSubmitting(false)
   }
   return { text, error, submitting, handleChange, handleSubmit }
