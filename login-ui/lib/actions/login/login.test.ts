@@ -100,6 +100,17 @@ test('a lock-out counts down, and another user ends it', async () => {
   expect(screen.getState().login).toMatchObject({ errorMessage: null, username: 'bob', wait: 0 })
 })
 
+test('a lock-out also runs out while the app sleeps', async () => {
+  const screen = openLogin(failing(new PasswordError({ wait_seconds: 300 })))
+  await typePin(screen)
+  jest.setSystemTime(Date.now() + 290_000)
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(screen.getState().login.wait).toBeLessThan(10)
+  jest.setSystemTime(Date.now() + 60_000)
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(screen.getState().login.wait).toBe(0)
+})
+
 test('what was typed for one user, or went wrong for them, never counts for the next', async () => {
   const screen = openLogin(failing(new PasswordError({ wait_seconds: 3 })))
   const attempt = typePin(screen)

@@ -5,9 +5,13 @@ import type { ThunkAction } from '../../state/thunk'
 export const processWait =
   (message: string, wait: number): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    for (let left = wait; left > 0; left--) {
+    const end = Date.now() + 1000 * wait
+    let left = wait
+    while (left > 0) {
       await snooze(1000)
       if (getState().login.wait !== left) return
-      dispatch({ type: 'LOGIN_PIN_FAIL', data: { message, wait: left - 1 } })
+      // timers stand still while the app is in the background
+      left = Math.max(0, Math.min(left - 1, Math.ceil((end - Date.now()) / 1000)))
+      dispatch({ type: 'LOGIN_PIN_FAIL', data: { message, wait: left } })
     }
   }
