@@ -6,10 +6,10 @@ const bitcoin = { name: 'BTC', multiplier: '100000000', symbol: '₿' }
 const millibitcoin = { name: 'mBTC', multiplier: '100000' }
 
 test.each([
-  ['no choice', undefined, bitcoin],
-  ['the same unit without its symbol', { name: 'BTC', multiplier: '100000000' }, bitcoin],
-  ['another unit, which has no symbol', millibitcoin, millibitcoin],
-])('%s', (_, choice, expected) => {
-  const settings = { ...SYNCED_ACCOUNT_DEFAULTS, denominationSettings: { bitcoin: choice == null ? {} : { BTC: choice } } }
+  ['no choice', {}, bitcoin],
+  ['the same unit without its symbol', { BTC: { name: 'BTC', multiplier: '100000000' } }, bitcoin],
+  ['another unit, which has no symbol', { BTC: millibitcoin }, millibitcoin],
+])('%s', (_, choices, expected) => {
+  const settings = { ...SYNCED_ACCOUNT_DEFAULTS, denominationSettings: { bitcoin: choices } }
   expect(mergeDenominations({} as ZelkAccount, { bitcoin: { BTC: bitcoin } }, settings)).toEqual({ bitcoin: { BTC: expected } })
 })
