@@ -61,11 +61,11 @@ export function untranslatedReducer(state: PasswordReminderState = initialState,
     case 'NEW_ACCOUNT_LOGIN':
       return update(state, action.data)
     case 'PASSWORD_LOGIN':
-      return countPasswordUse(lay(state, action.data))
+      return countPasswordUse(restore(state, action.data))
     case 'PASSWORD_USED':
       return countPasswordUse(update(state, action.data))
     case 'NON_PASSWORD_LOGIN': {
-      const stored = lay(state, action.data)
+      const stored = restore(state, action.data)
       const { lastLoginDate, lastPasswordUseDate, nonPasswordDaysLimit, nonPasswordLoginsLimit } = stored
       const nonPasswordLoginsCount = stored.nonPasswordLoginsCount + 1
       const needsPasswordCheck = nonPasswordLoginsCount >= nonPasswordLoginsLimit || daysBetween(lastPasswordUseDate, lastLoginDate) >= nonPasswordDaysLimit
@@ -97,7 +97,7 @@ function countPasswordUse(state: PasswordReminderState): PasswordReminderState {
 }
 
 /** A stored null was an infinite date: 1970 is as long ago, and can be counted from. */
-function lay(state: PasswordReminderState, stored: StoredPasswordReminder): PasswordReminderState {
+function restore(state: PasswordReminderState, stored: StoredPasswordReminder): PasswordReminderState {
   const fields = Object.entries(stored).filter(([, value]) => value !== undefined)
   return { ...state, ...Object.fromEntries(fields.map(([key, value]) => [key, value ?? 0])) }
 }

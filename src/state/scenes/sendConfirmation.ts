@@ -69,7 +69,7 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
         transaction: null,
         error: null,
         transactionMetadata: spendInfo.metadata ?? null,
-        authRequired: authRequired || 'none',
+        authRequired,
         isSendUsingFioAddress: fioFlags.at(-1) ?? false,
       }
     }

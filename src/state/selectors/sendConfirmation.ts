@@ -11,7 +11,7 @@ const getSlice = (state: RootState): SendConfirmationState => state.ui.scenes.se
 
 export const getTransaction = (state: RootState): ZelkTransaction => getSlice(state).transaction ?? initialState.transaction
 
-export const getGuiMakeSpendInfo = (state: RootState): GuiMakeSpendInfo => getSlice(state).guiMakeSpendInfo ?? initialState.guiMakeSpendInfo
+export const getGuiMakeSpendInfo = (state: RootState): GuiMakeSpendInfo => getSlice(state).guiMakeSpendInfo
 
 export const getPublicAddress = (state: RootState): string =>
   getGuiMakeSpendInfo(state).publicAddress || getSlice(state).spendInfo?.spendTargets[0]?.publicAddress || ''
@@ -42,7 +42,7 @@ function build(
   publicAddress: string,
   otherParams: TargetParams,
 ): ZelkSpendInfo {
-  const request = slice.guiMakeSpendInfo ?? initialState.guiMakeSpendInfo
+  const request = slice.guiMakeSpendInfo
   return {
     currencyCode: overrides.currencyCode || currencyCode,
     spendTargets: overrides.spendTargets ?? [
