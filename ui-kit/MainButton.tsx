@@ -3,7 +3,7 @@ import type { ViewStyle } from 'react-native'
 import type { KitTheme } from './KitTheme'
 import { PendingButton } from './PendingButton'
 import type { PendingButtonProps } from './PendingButton'
-import { fixSides, mapSides, sidesToMargin, sidesToPadding } from './sides'
+import { remToMargin, remToPadding } from './sides'
 import type { SidesInput } from './sides'
 
 export interface MainButtonProps extends Omit<PendingButtonProps, 'icon' | 'style' | 'labelStyle' | 'spinnerStyle'> {
@@ -34,8 +34,8 @@ export function MainButton({ theme, type = 'primary', alignSelf = 'auto', margin
         borderWidth: theme.thinLineWidth,
         minHeight: rem(3),
         minWidth: rem(9),
-        ...sidesToMargin(mapSides(fixSides(marginRem, 0), rem)),
-        ...sidesToPadding(mapSides(fixSides(paddingRem, 0.5), rem)),
+        ...remToMargin(marginRem, 0, rem),
+        ...remToPadding(paddingRem, 0.5, rem),
       }}
       {...rest}
     />

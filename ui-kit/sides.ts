@@ -27,3 +27,10 @@ export const sidesToMargin = ([marginTop, marginRight, marginBottom, marginLeft]
 export const sidesToOffset = ([top, right, bottom, left]: Sides) => ({ top, right, bottom, left })
 
 export const sidesToPadding = ([paddingTop, paddingRight, paddingBottom, paddingLeft]: Sides) => ({ paddingTop, paddingRight, paddingBottom, paddingLeft })
+
+/** The margin of a component that takes it in rem. */
+export const remToMargin = (value: SidesInput | undefined, defaultRem: number, rem: (size: number) => number) =>
+  sidesToMargin(mapSides(fixSides(value, defaultRem), rem))
+
+export const remToPadding = (value: SidesInput | undefined, defaultRem: number, rem: (size: number) => number) =>
+  sidesToPadding(mapSides(fixSides(value, defaultRem), rem))

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { Gradient } from './Gradient'
-import { fixSides, mapSides, sidesToMargin, sidesToPadding } from '../../../ui-kit/sides'
+import { remToMargin, remToPadding } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { Touchable } from '../../../ui-kit/Touchable'
 import type { TouchableProps } from '../../../ui-kit/Touchable'
@@ -26,8 +26,8 @@ export function ClickableRow(props: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const spacing = {
-    ...sidesToMargin(mapSides(fixSides(marginRem, 0), theme.rem)),
-    ...sidesToPadding(mapSides(fixSides(paddingRem ?? [0, 1], 0), theme.rem)),
+    ...remToMargin(marginRem, 0, theme.rem),
+    ...remToPadding(paddingRem ?? [0, 1], 0, theme.rem),
   }
   return (
     <Touchable

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 
 import { PendingButton } from '../../../ui-kit/PendingButton'
-import { fixSides, mapSides, sidesToMargin, sidesToPadding } from '../../../ui-kit/sides'
+import { remToMargin, remToPadding } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import type { PressHandler } from '../../../ui-kit/usePendingPress'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -25,8 +25,8 @@ export function ClickableText({ children, alignSelf = 'auto', marginRem, padding
   const theme = useTheme()
   const styles = getStyles(theme)
   const spacing = {
-    ...sidesToMargin(mapSides(fixSides(marginRem, 0), theme.rem)),
-    ...sidesToPadding(mapSides(fixSides(paddingRem, 0.5), theme.rem)),
+    ...remToMargin(marginRem, 0, theme.rem),
+    ...remToPadding(paddingRem, 0.5, theme.rem),
   }
   return (
     <PendingButton

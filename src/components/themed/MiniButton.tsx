@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native'
 
 import { showError } from './showError'
 import { PendingButton } from '../../../ui-kit/PendingButton'
-import { fixSides, mapSides, sidesToMargin } from '../../../ui-kit/sides'
+import { remToMargin } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import type { PressHandler } from '../../../ui-kit/usePendingPress'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -23,7 +23,7 @@ export function MiniButton({ alignSelf = 'auto', marginRem, ...rest }: Props) {
     <PendingButton
       labelStyle={styles.label}
       spinnerStyle={styles.spinner}
-      style={[styles.button, { alignSelf }, sidesToMargin(mapSides(fixSides(marginRem, 0), theme.rem))]}
+      style={[styles.button, { alignSelf }, remToMargin(marginRem, 0, theme.rem)]}
       onError={showError}
       {...rest}
     />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 
-import { fixSides, mapSides, sidesToPadding } from '../../../ui-kit/sides'
+import { remToPadding } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -14,7 +14,7 @@ interface Props {
 export function ModalMessage({ children, isWarning = false, paddingRem }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  return <Text style={[styles.text, isWarning && styles.warning, sidesToPadding(mapSides(fixSides(paddingRem, 0), theme.rem))]}>{children}</Text>
+  return <Text style={[styles.text, isWarning && styles.warning, remToPadding(paddingRem, 0, theme.rem)]}>{children}</Text>
 }
 
 const getStyles = cacheStyles(({ rem, fontFaceDefault, primaryText, warningText }) => ({

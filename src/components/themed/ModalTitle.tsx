@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { Text, View } from 'react-native'
 
 import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
-import { fixSides, mapSides, sidesToPadding } from '../../../ui-kit/sides'
+import { remToPadding } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -17,7 +17,7 @@ interface Props {
 export function ModalTitle({ children, center = false, icon, paddingRem }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const padding = sidesToPadding(mapSides(fixSides(paddingRem, 0), theme.rem))
+  const padding = remToPadding(paddingRem, 0, theme.rem)
   return (
     <View style={styles.row}>
       {icon == null ? null : <View style={styles.icon}>{icon}</View>}

@@ -10,7 +10,7 @@ import { FieldCounter } from './FieldCounter'
 import { getQuietIconColor } from './getQuietIconColor'
 import { useFieldMotion } from './useFieldMotion'
 import { ShrinkText } from '../../../ui-kit/ShrinkText'
-import { fixSides, mapSides, sidesToMargin } from '../../../ui-kit/sides'
+import { remToMargin } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { FieldOutline } from '../../../ui-kit/textField/FieldOutline'
 import { FloatingLabel } from '../../../ui-kit/textField/FloatingLabel'
@@ -95,7 +95,7 @@ export function OutlinedTextInput({
   const left = theme.rem(searchIcon ? 2.875 : 1)
   const right = theme.rem(clearIcon ? 2.875 : 1)
   return (
-    <View style={[multiline && styles.grow, sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))]}>
+    <View style={[multiline && styles.grow, remToMargin(marginRem, 0.5, theme.rem)]}>
       <FieldOutline bottomEnd={bottomEnd} color={color} theme={theme} topStart={topStart} />
       {label == null ? null : (
         <View style={[styles.labelBand, { left, right }]}>

@@ -1,4 +1,4 @@
-import { fixSides, mapSides, sidesToMargin } from '../../../ui-kit/sides'
+import { remToMargin } from '../../../ui-kit/sides'
 import type { SidesInput } from '../../../ui-kit/sides'
 import { MaterialTextField } from '../../../ui-kit/textField/MaterialTextField'
 import type { MaterialTextFieldProps } from '../../../ui-kit/textField/MaterialTextField'
@@ -14,7 +14,7 @@ export function ZelkTextField({ marginRem, ...rest }: Props) {
   return (
     <MaterialTextField
       baseColor={primaryText}
-      containerStyle={sidesToMargin(mapSides(fixSides(marginRem, 0.5), rem))}
+      containerStyle={remToMargin(marginRem, 0.5, rem)}
       errorColor={dangerText}
       fontFamily={fontFaceDefault}
       textColor={primaryText}

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import type { StyleProp, TextProps, TextStyle } from 'react-native'
 
 import { ZelkText } from './ZelkText'
-import { fixSides, mapSides, sidesToMargin } from '../../../../ui-kit/sides'
+import { remToMargin } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -26,7 +26,7 @@ export function Checkbox({ children, value, disabled = false, ellipsizeMode, mar
       disabled={disabled}
       pressedStyle={null}
       role="checkbox"
-      style={[styles.row, sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))]}
+      style={[styles.row, remToMargin(marginRem, 0.5, theme.rem)]}
       onPress={() => onChange(!value)}
     >
       {value ? <Feather aria-hidden color={theme.iconTappable} name="check" size={theme.rem(1.1)} /> : <View style={styles.circle} />}

@@ -2,7 +2,7 @@ import Feather from '@expo/vector-icons/Feather'
 import { View } from 'react-native'
 
 import { ZelkText } from './ZelkText'
-import { fixSides, mapSides, sidesToMargin } from '../../../../ui-kit/sides'
+import { remToMargin } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -28,7 +28,7 @@ export function FormError({ children, title, isWarning = false, invisible = fals
     <View
       aria-hidden={invisible}
       aria-live="polite"
-      style={[styles.box, { borderColor: color, opacity: invisible ? 0 : 1 }, sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))]}
+      style={[styles.box, { borderColor: color, opacity: invisible ? 0 : 1 }, remToMargin(marginRem, 0.5, theme.rem)]}
     >
       <View style={styles.row}>
         <Feather aria-hidden color={color} name="info" size={theme.rem(1.1)} />

@@ -2,7 +2,7 @@ import Feather from '@expo/vector-icons/Feather'
 import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 
-import { fixSides, mapSides, sidesToPadding } from '../../../../ui-kit/sides'
+import { remToPadding } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import type { Theme } from '../../theme/Theme'
@@ -22,7 +22,7 @@ export function LinkRow({ label, marginRem, renderIcon = renderChevron, onPress 
   const theme = useTheme()
   const styles = getStyles(theme)
   return (
-    <Touchable style={[styles.row, sidesToPadding(mapSides(fixSides(marginRem, 0.5), theme.rem))]} onPress={onPress}>
+    <Touchable style={[styles.row, remToPadding(marginRem, 0.5, theme.rem)]} onPress={onPress}>
       {label == null ? null : <Text style={styles.label}>{label}</Text>}
       <Text style={styles.icon}>{renderIcon(theme)}</Text>
     </Touchable>

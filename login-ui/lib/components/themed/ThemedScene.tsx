@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { DividerLine } from './DividerLine'
-import { fixSides, mapSides, sidesToPadding } from '../../../../ui-kit/sides'
+import { remToPadding } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { strings } from '../../locales/strings'
@@ -55,7 +55,7 @@ export function ThemedScene({ children, noUnderline = false, paddingRem, title, 
           </Text>
         )}
         {hasHeader && !noUnderline ? <DividerLine marginRem={[1, 1, 0]} /> : null}
-        <View style={[styles.content, sidesToPadding(mapSides(fixSides(paddingRem, 0.5), theme.rem))]}>{children}</View>
+        <View style={[styles.content, remToPadding(paddingRem, 0.5, theme.rem)]}>{children}</View>
       </SafeAreaView>
     </>
   )

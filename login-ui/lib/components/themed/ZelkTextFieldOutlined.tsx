@@ -5,7 +5,7 @@ import { Platform, Text, TextInput, View } from 'react-native'
 import type { TextInputProps, TextStyle } from 'react-native'
 import { useDerivedValue, useSharedValue, withTiming } from 'react-native-reanimated'
 
-import { fixSides, mapSides, sidesToMargin } from '../../../../ui-kit/sides'
+import { remToMargin } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { FieldOutline } from '../../../../ui-kit/textField/FieldOutline'
 import { FloatingLabel } from '../../../../ui-kit/textField/FloatingLabel'
@@ -91,7 +91,7 @@ export function ZelkTextFieldOutlined({
   const left = side + (showSearchIcon ? iconWidth : 0)
   const text = { fontFamily: theme.fontFaceDefault, fontSize }
   return (
-    <View style={sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))}>
+    <View style={remToMargin(marginRem, 0.5, theme.rem)}>
       <FieldOutline bottomEnd={bottomEnd} color={color} theme={theme} topStart={topStart} />
       <View style={[styles.labelBand, { left, right: side }]}>
         <FloatingLabel

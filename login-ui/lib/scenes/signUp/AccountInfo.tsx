@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
-import { fixSides, mapSides, sidesToMargin } from '../../../../ui-kit/sides'
+import { remToMargin } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -57,7 +57,7 @@ export function AccountInfo({ marginRem, onOpen }: { marginRem?: SidesInput; onO
     [strings.pin, pin],
   ]
   return (
-    <View style={sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))}>
+    <View style={remToMargin(marginRem, 0.5, theme.rem)}>
       <Touchable aria-expanded={isOpen} pressedStyle={null} onPress={handlePress}>
         <Animated.View style={[styles.header, closedHeader]}>
           <ZelkText minimumFontScale={0.6} style={styles.title}>

@@ -1,5 +1,5 @@
 import { PinDots } from './PinDots'
-import { fixSides, mapSides, sidesToMargin } from '../../../../ui-kit/sides'
+import { remToMargin } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { PinEntry } from '../../components/PinEntry'
 import { useSelector } from '../../state/hooks'
@@ -12,7 +12,7 @@ export function DigitInput({ maxPinLength = MAX_PIN_LENGTH, marginRem }: { maxPi
   const { rem } = useTheme()
   const pin = useSelector((state) => state.create.pin)
   return (
-    <PinEntry maxLength={maxPinLength} style={[{ alignSelf: 'center', width: rem(13) }, sidesToMargin(mapSides(fixSides(marginRem, 0.5), rem))]}>
+    <PinEntry maxLength={maxPinLength} style={[{ alignSelf: 'center', width: rem(13) }, remToMargin(marginRem, 0.5, rem)]}>
       <PinDots maxLength={maxPinLength} pinLength={pin.length} />
     </PinEntry>
   )

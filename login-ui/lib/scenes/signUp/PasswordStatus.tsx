@@ -2,7 +2,7 @@ import Feather from '@expo/vector-icons/Feather'
 import { View } from 'react-native'
 
 import { IconSignal } from './IconSignal'
-import { fixSides, mapSides, sidesToMargin } from '../../../../ui-kit/sides'
+import { remToMargin } from '../../../../ui-kit/sides'
 import type { SidesInput } from '../../../../ui-kit/sides'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { strings } from '../../locales/strings'
@@ -26,7 +26,7 @@ export function PasswordStatus({ marginRem }: { marginRem?: SidesInput }) {
   const colorOf = (isMet: boolean) => (isMet ? theme.positiveText : theme.warningText)
   const color = colorOf(status.passed)
   return (
-    <View style={[styles.box, { borderColor: color }, sidesToMargin(mapSides(fixSides(marginRem, 0.5), theme.rem))]}>
+    <View style={[styles.box, { borderColor: color }, remToMargin(marginRem, 0.5, theme.rem)]}>
       <View style={styles.heading}>
         <IconSignal disabledIcon={InfoIcon} enabled={status.passed} enabledIcon={CheckIcon} />
         <ZelkText style={[styles.title, { color }]}>{strings.password_requirements}</ZelkText>
