@@ -18,12 +18,12 @@ export function AlertDropdown({ bridge, message, warning = false }: Props) {
   return (
     <OverlayDropdown backgroundColor={warning ? THEME.COLORS.ACCENT_ORANGE : THEME.COLORS.ACCENT_RED} bridge={bridge}>
       <View style={styles.row}>
-        <AntDesign name="warning" size={THEME.rem(1.4)} style={styles.icon} />
+        <AntDesign aria-hidden name="warning" size={THEME.rem(1.4)} style={styles.icon} />
         <Text style={styles.text}>
           <B>{warning ? strings.alert_dropdown_warning : strings.alert_dropdown_alert}</B>
           {message}
         </Text>
-        <AntDesign name="close-circle" size={THEME.rem(1)} style={styles.icon} />
+        <AntDesign aria-hidden name="close-circle" size={THEME.rem(1)} style={styles.icon} />
       </View>
     </OverlayDropdown>
   )

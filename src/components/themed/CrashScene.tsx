@@ -12,8 +12,8 @@ export function CrashScene() {
   return (
     <SceneWrapper hasHeader={false} hasTabs={false} padding={theme.rem(0.5)} scroll>
       <View style={styles.content}>
-        <AntDesign color={theme.primaryText} name="frown" size={theme.rem(2)} style={styles.part} />
-        <ZelkText accessibilityRole="header" style={[styles.part, styles.title]}>
+        <AntDesign aria-hidden color={theme.primaryText} name="frown" size={theme.rem(2)} style={styles.part} />
+        <ZelkText role="heading" style={[styles.part, styles.title]}>
           {strings.error_boundary_title}
         </ZelkText>
         <ZelkText numberOfLines={0} style={styles.part}>
