@@ -28,15 +28,15 @@ export const HIDDEN_BUTTON_WIDTH = HIDDEN_MENU_BUTTONS_WIDTH / 2
 
 /** The buttons behind a swiped row, those of the side that it uncovers. */
 export function HiddenMenuButtons({ state, left, leftSwipable, rightSwipable, right }: Props) {
-  const { rem } = useTheme()
-  const styles = getStyles(useTheme())
+  const theme = useTheme()
+  const styles = getStyles(theme)
 
   const isRight = state === 'right' || state === 'armedRight'
   const [plain, swipable] = isRight ? [left, leftSwipable] : [right, rightSwipable]
   const row = [styles.row, !isRight && styles.fromRight]
   const drawButton = (button: HiddenMenuButton | undefined, width: number) =>
     button == null ? null : (
-      <View style={{ width: rem(width) }}>
+      <View style={{ width: theme.rem(width) }}>
         <SquareButton {...button} />
       </View>
     )

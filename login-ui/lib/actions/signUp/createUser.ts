@@ -17,8 +17,9 @@ export const createUser =
     dispatch({ type: 'NEW_ACCOUNT_WAIT' })
     const isOtherRunning = () => getState().login.isLoggingIn && !getState().login.loginSuccess
     // the waiting scene is drawn before the key derivation takes the processor, and a login that was left alone ends first
-    do await snooze(300)
-    while (isOtherRunning())
+    do {
+      await snooze(300)
+    } while (isOtherRunning())
     if (getState().login.loginSuccess) return
     dispatch({ type: 'AUTH_LOGGING_IN' })
     let account: ZelkAccount
