@@ -14,13 +14,15 @@ async function hasDeclined(): Promise<boolean> {
 }
 
 /** Offers to turn notifications on, until the user declines. */
-export const checkNotificationPermissions = (): ThunkAction<Promise<void>> => async () => {
+export const checkNotificationPermissions = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const status = await notificationPermission.check()
   const refreshBlocked = await notificationPermission.isRefreshBlocked().catch(logAnd(false))
   const wanted = status === 'denied' || status === 'blocked' || refreshBlocked
   if (!wanted || (await hasDeclined())) return
 
   const { PermissionsAlertModal } = await import('../../components/modals/PermissionsAlertModal')
+  // all this may take until after the login
+  if (getState().login.loginSuccess) return
   const answer = await OverlayHost.show<'enable' | 'cancel' | undefined>((bridge) => <PermissionsAlertModal bridge={bridge} />)
   if (answer === 'cancel') await textStore.write(fileName, JSON.stringify({ isNotificationBlocked: true }))
   if (answer !== 'enable') return

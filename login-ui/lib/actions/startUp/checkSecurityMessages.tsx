@@ -10,9 +10,10 @@ export const checkSecurityMessages =
       ([username, { otpResetPending, pendingVouchers }]) =>
         (otpResetPending || pendingVouchers.length > 0) && context.localUsers.some((user) => user.username === username && user.keyLoginEnabled),
     )
-    // the server may answer after the login
-    if (messages.length === 0 || getState().login.loginSuccess) return
+    if (messages.length === 0) return
     const { SecurityAlertsModal } = await import('../../components/modals/SecurityAlertsModal')
+    // all this may take until after the login
+    if (getState().login.loginSuccess) return
     const selectUser = (username: string) => dispatch({ type: 'AUTH_UPDATE_USERNAME', data: username })
     void OverlayHost.show((bridge) => <SecurityAlertsModal bridge={bridge} messages={Object.fromEntries(messages)} selectUser={selectUser} />)
   }

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen, waitForElementToBeRemoved } from '@testing-library/react-native'
 
+import { checkNotificationPermissions } from './checkNotificationPermissions'
+import { checkSecurityMessages } from './checkSecurityMessages'
 import { getPreviousUsers } from './getPreviousUsers'
 import { initializeLogin } from './initializeLogin'
 import type { ZelkContext } from '../../../../core-shim/types/context'
@@ -97,6 +99,26 @@ test('who is saved here and under attack is named, and picked by a tap', async (
   ])
   fireEvent.press(rows[2])
   expect(login.getState().login.username).toBe('alice')
+})
+
+test('what is still loading when the user logs in no longer shows', async () => {
+  render(<OverlayHost />)
+  const answer = Promise.resolve({ alice: message })
+  const login = openLogin({ ...context, localUsers: users('alice'), fetchLoginMessages: () => answer } as ZelkContext)
+  await act(async () => {
+    const checked = login.dispatch(checkSecurityMessages())
+    await answer
+    login.dispatch({ type: 'LOGIN_SUCCEESS' })
+    await checked
+  })
+  expect(screen.queryByText(/for account/)).toBeNull()
+
+  jest.mocked(notificationPermission.check).mockResolvedValueOnce('blocked')
+  await act(async () => {
+    void login.dispatch(checkNotificationPermissions())
+    await new Promise((resolve) => setTimeout(resolve))
+  })
+  expect(screen.queryByRole('button', { name: 'Enable' })).toBeNull()
 })
 
 test('notifications are offered until the user declines', async () => {
