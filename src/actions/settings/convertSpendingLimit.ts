@@ -4,7 +4,7 @@ import { lookUpRate } from '../rates/lookUpRate'
 
 /**
  * Another device may have changed the account's fiat, while the limit stays on this one: keeps what it's worth.
- * Every spend asks for the PIN until a rate is there.
+ * Without a rate it stays as it is, and every spend asks for the PIN until a later login finds one.
  */
 export const convertSpendingLimit = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { account } = getState().core

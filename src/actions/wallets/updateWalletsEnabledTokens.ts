@@ -11,7 +11,7 @@ export function updateWalletsEnabledTokens(getState: GetState): void {
     const { enabledTokens = [] } = ui.wallets.byId[wallet.id] ?? {}
     if (!tokenChains.includes(wallet.type) || enabledTokens.length === 0) continue
     const codes = enabledTokens.filter((code) => !hidden.has(code))
-    const [, ...known] = Object.keys(wallet.balances)
+    const [, ...known] = Object.keys(wallet.balances) // the chain's own currency comes first
     if (codes.join() !== known.join()) wallet.changeEnabledTokens(codes).catch(showError)
   }
 }

@@ -11,7 +11,12 @@ interface Options<Data extends object> {
   onFailure?: (error: unknown) => void
 }
 
-type Found<Data> = { data: Data } | { error: unknown; text?: string; mayStay?: boolean }
+interface Unusable {
+  error: unknown
+  text?: string // none when the file is missing or can't be read
+  mayStay?: boolean // a mere read leaves it as it is
+}
+type Found<Data> = { data: Data } | Unusable
 
 /**
  * One of the account's JSON files. Everything that is done to it runs one after the other.
