@@ -9,12 +9,15 @@ export const getEnabledTokens =
   (...walletIds: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account } = getState().core
-    const { customTokens } = getState().ui.settings
+    const { settings, wallets: before } = getState().ui
     const wallets = walletIds.flatMap((id) => account.currencyWallets[id] ?? [])
-    const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, customTokens).catch(showError)))
+    const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, settings.customTokens).catch(showError)))
     if (getState().core.account !== account) return
 
-    const loaded = Object.fromEntries(wallets.flatMap(({ id }, i) => (found[i]?.length ? [[id, found[i]]] : [])))
+    // What was chosen meanwhile is newer than what the file said.
+    const { byId } = getState().ui.wallets
+    const isCurrent = (id: string) => before.byId[id] == null || before.byId[id].enabledTokens === byId[id]?.enabledTokens
+    const loaded = Object.fromEntries(wallets.flatMap(({ id }, i) => (found[i]?.length && isCurrent(id) ? [[id, found[i]]] : [])))
     if (Object.keys(loaded).length === 0) return
     dispatch({ type: 'ENABLED_TOKENS_LOADED', data: loaded })
     dispatch(refreshWallets(Object.keys(loaded)))

@@ -1,3 +1,4 @@
+import { getEnabledTokens } from './getEnabledTokens'
 import { checkEnabledTokensArray, updateMostRecentWalletsSelected } from './mostRecentWallets'
 import { refreshWallet } from './refreshWallet'
 import { selectWallet } from './selectWallet'
@@ -92,6 +93,17 @@ test('a failed write ends the waiting and changes nothing', async () => {
   await expect(store.dispatch(setWalletEnabledTokens(ether.id, [], []))).rejects.toThrow('Disk full')
   expect(getWallets()).toMatchObject({ manageTokensPending: false, byId: { [ether.id]: { enabledTokens: ['DAI', 'USDC'] } } })
   expect(await ether.getEnabledTokens()).toEqual(['DAI', 'USDC'])
+})
+
+test('what is chosen while another wallet keeps the files waiting stays chosen', async () => {
+  let answer = (text: string) => {}
+  jest.spyOn(bitcoin.fileStore, 'getText').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const loading = store.dispatch(getEnabledTokens(bitcoin.id, ether.id))
+  await settle()
+  await store.dispatch(setWalletEnabledTokens(ether.id, ['DAI'], []))
+  answer('[]')
+  await loading
+  expect(getWallets().byId[ether.id].enabledTokens).toEqual(['DAI'])
 })
 
 test.each([
