@@ -16,7 +16,14 @@ async function read({ fileStore }: ZelkCurrencyWallet): Promise<string[] | undef
   }
 }
 
-const write = ({ fileStore }: ZelkCurrencyWallet, codes: string[]) => fileStore.setText(fileName, JSON.stringify(codes))
+const writes = new WeakMap<ZelkCurrencyWallet, number>()
+/** Tells whether a choice that was read earlier may be out of date. */
+export const countWrites = (wallet: ZelkCurrencyWallet): number => writes.get(wallet) ?? 0
+
+async function write(wallet: ZelkCurrencyWallet, codes: string[]): Promise<void> {
+  await wallet.fileStore.setText(fileName, JSON.stringify(codes))
+  writes.set(wallet, countWrites(wallet) + 1)
+}
 
 /** The tokens that the user chose for a wallet. A new wallet has none, and a file of its own from then on. */
 export const getEnabledTokensFromFile = (wallet: ZelkCurrencyWallet): Promise<string[]> =>

@@ -1,4 +1,4 @@
-import { getEnabledTokensFromFile } from './enabledTokensFile'
+import { countWrites, getEnabledTokensFromFile } from './enabledTokensFile'
 import { refreshWallets } from './refreshWallet'
 import type { CustomTokenInfo, ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showError } from '../../components/themed/showError'
@@ -9,25 +9,29 @@ export const getEnabledTokens =
   (...walletIds: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account } = getState().core
-    const { settings, wallets: before } = getState().ui
+    const { customTokens } = getState().ui.settings
     const wallets = walletIds.flatMap((id) => account.currencyWallets[id] ?? [])
-    const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, settings.customTokens).catch(showError)))
+    const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, customTokens).catch(showError)))
     if (getState().core.account !== account) return
 
-    // What was chosen meanwhile is newer than what the file said.
-    const { byId } = getState().ui.wallets
-    const isCurrent = (id: string) => before.byId[id] == null || before.byId[id].enabledTokens === byId[id]?.enabledTokens
-    const loaded = Object.fromEntries(wallets.flatMap(({ id }, i) => (found[i]?.length && isCurrent(id) ? [[id, found[i]]] : [])))
+    const loaded = Object.fromEntries(
+      wallets.flatMap((wallet, i) => {
+        const { codes = [], version } = found[i] ?? {}
+        // one slow wallet holds up all: whoever chose anew meanwhile has told the record, or reads again
+        return codes.length > 0 && version === countWrites(wallet) ? [[wallet.id, codes]] : []
+      }),
+    )
     if (Object.keys(loaded).length === 0) return
     dispatch({ type: 'ENABLED_TOKENS_LOADED', data: loaded })
     dispatch(refreshWallets(Object.keys(loaded)))
   }
 
 /** Codes that nobody knows stay in the file: another version of the app may. */
-async function readTokens(wallet: ZelkCurrencyWallet, customTokens: CustomTokenInfo[]): Promise<string[]> {
+async function readTokens(wallet: ZelkCurrencyWallet, customTokens: CustomTokenInfo[]): Promise<{ codes: string[]; version: number }> {
   const codes = await getEnabledTokensFromFile(wallet)
+  const version = countWrites(wallet)
   const isBuiltIn = (code: string) => wallet.currencyInfo.metaTokens.some((token) => token.currencyCode === code)
   const custom = codes.filter((code) => !isBuiltIn(code)).flatMap((code) => customTokens.find((token) => token.currencyCode === code) ?? [])
   await Promise.all(custom.map((token) => wallet.addCustomToken(token)))
-  return codes.filter((code) => isBuiltIn(code) || custom.some((token) => token.currencyCode === code))
+  return { codes: codes.filter((code) => isBuiltIn(code) || custom.some((token) => token.currencyCode === code)), version }
 }

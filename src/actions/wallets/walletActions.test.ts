@@ -1,3 +1,4 @@
+import { setEnabledTokens } from './enabledTokensFile'
 import { getEnabledTokens } from './getEnabledTokens'
 import { checkEnabledTokensArray, updateMostRecentWalletsSelected } from './mostRecentWallets'
 import { refreshWallet } from './refreshWallet'
@@ -95,15 +96,27 @@ test('a failed write ends the waiting and changes nothing', async () => {
   expect(await ether.getEnabledTokens()).toEqual(['DAI', 'USDC'])
 })
 
-test('what is chosen while another wallet keeps the files waiting stays chosen', async () => {
+test.each<[string, string, ThunkAction<Promise<unknown>>]>([
+  ['told to the record', 'DAI', (dispatch) => dispatch(setWalletEnabledTokens(ether.id, ['DAI'], []))],
+  [
+    'read again',
+    'USDC',
+    async (dispatch) => {
+      await setEnabledTokens(ether, ['USDC'])
+      void dispatch(getEnabledTokens(bitcoin.id, ether.id))
+    },
+  ],
+])('a choice made while another wallet keeps the files waiting stays, %s', async (_, code, choose) => {
+  // as after a login
+  store.dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId: ether.id, tokens: [] } })
   let answer = (text: string) => {}
   jest.spyOn(bitcoin.fileStore, 'getText').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
-  const loading = store.dispatch(getEnabledTokens(bitcoin.id, ether.id))
+  void store.dispatch(getEnabledTokens(bitcoin.id, ether.id))
   await settle()
-  await store.dispatch(setWalletEnabledTokens(ether.id, ['DAI'], []))
+  await store.dispatch(choose)
   answer('[]')
-  await loading
-  expect(getWallets().byId[ether.id].enabledTokens).toEqual(['DAI'])
+  await settle()
+  expect(getWallets().byId[ether.id].enabledTokens).toEqual([code])
 })
 
 test.each([
