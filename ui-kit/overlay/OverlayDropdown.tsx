@@ -7,6 +7,7 @@ import type { SidesInput } from '../sides'
 import { makeShadow, overhang } from './frameStyles'
 import type { OverlayBridge } from './OverlayBridge'
 import { useGuestAnimation } from './useGuestAnimation'
+import { useLeaving } from './useLeaving'
 
 interface Props {
   bridge: OverlayBridge
@@ -45,6 +46,7 @@ export function OverlayDropdown({
   slideOutMs = 500,
 }: Props) {
   const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, autoHideMs, onClear: () => bridge.resolve(undefined) })
+  const leaving = useLeaving(bridge)
   const [, marginRight, marginBottom, marginLeft] = fixSides(margin, 0)
   const [top, right, bottom, left] = fixSides(padding, 0)
   const hidden = (maxHeight ?? getQuarterHeight()) + marginBottom
@@ -64,7 +66,9 @@ export function OverlayDropdown({
         <Pressable
           role="button"
           style={[styles.content, { flexDirection, justifyContent }, sidesToPadding([top + overhang, right, bottom, left])]}
-          onPress={onPress}
+          onPress={() => {
+            if (!leaving) onPress()
+          }}
         >
           {children}
         </Pressable>

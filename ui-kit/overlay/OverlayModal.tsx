@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useId, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useId } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
@@ -12,6 +12,7 @@ import { makeShadow, overhang } from './frameStyles'
 import { ModalTitleId } from './ModalTitleId'
 import type { OverlayBridge } from './OverlayBridge'
 import { useGuestAnimation } from './useGuestAnimation'
+import { useLeaving } from './useLeaving'
 import { useModalFocus } from './useModalFocus'
 
 interface Props {
@@ -74,8 +75,7 @@ export function OverlayModal({
   const blurTarget = useContext(BlurTarget)
   const window = useWindowDimensions()
   const shown = useGuestAnimation(bridge, { inMs: slideInMs, outMs: slideOutMs, onClear })
-  // what is pressed while the modal slides away would happen twice
-  const [leaving, setLeaving] = useState(false)
+  const leaving = useLeaving(bridge)
   const handleCancel = () => {
     if (!leaving) onCancel()
   }
@@ -84,7 +84,6 @@ export function OverlayModal({
     return true
   })
 
-  useEffect(() => bridge.onResult(() => setLeaving(true)), [bridge])
   useEffect(() => backButton.watch(() => handleBack()), [])
 
   const [top, right, bottom, left] = fixSides(padding, 0)

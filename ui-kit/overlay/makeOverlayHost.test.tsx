@@ -95,6 +95,25 @@ test.each([
   await waitFor(() => expect(screen.queryByText(/lasting|early/)).toBeNull())
 })
 
+test('a dropdown that was tapped takes no second tap while it slides away', async () => {
+  const Host = makeOverlayHost()
+  render(<Host />)
+  const handlePress = jest.fn()
+  await act(async () => {
+    void Host.show((bridge) => (
+      <OverlayDropdown
+        bridge={{ ...bridge, remove() {} }}
+        onPress={() => {
+          handlePress()
+          bridge.resolve(undefined)
+        }}
+      />
+    ))
+  })
+  for (let taps = 0; taps < 2; taps++) await act(async () => fireEvent.press(screen.getByRole('button')))
+  expect(handlePress).toHaveBeenCalledTimes(1)
+})
+
 test('a modal asks its owner on every way to cancel', async () => {
   const Host = makeOverlayHost()
   render(<Host />)
