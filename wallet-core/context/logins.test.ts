@@ -166,6 +166,19 @@ test('where the phone has a keychain, a copy of its texts is no use to who guess
   await phone.close()
 })
 
+test('a keychain that fails takes the PIN along, but neither the password offline nor the removal of the account', async () => {
+  const fail = async () => await Promise.reject(new Error('Could not decrypt'))
+  const keychain = { available: true, get: fail, set: async () => {}, remove: fail }
+  const phone = makeTestCore(undefined, { keychain })
+  const { context } = await phone.signUp()
+  expect(await context.pinLoginEnabled(username)).toBe(false)
+  phone.control.cut()
+  expect((await context.loginWithPassword(username, password)).loggedIn).toBe(true)
+  await context.deleteLocalAccount(username)
+  expect(context.localUsers).toEqual([])
+  await phone.close()
+})
+
 test('no secret lies open on the device, in the log or in a JSON form', async () => {
   const texts = new Map<string, string>()
   const quiet = makeTestCore(memoryStore(texts))

@@ -67,7 +67,7 @@ export async function openSavedLogins({ store, keychain, watchOthers, tellOthers
     async read(user: string): Promise<SavedLogin | undefined> {
       const saved = await parse(nameOf(user), await store.read(nameOf(user)))
       if (saved?.pinCost == null || saved.pinCost.salt !== '') return saved
-      const salt = await keychain?.get(saltOf(user))
+      const salt = await keychain?.get(saltOf(user)).catch(() => null)
       return { ...saved, pinCost: salt == null ? undefined : { ...saved.pinCost, salt } }
     },
     /** Latest first. */
@@ -78,7 +78,7 @@ export async function openSavedLogins({ store, keychain, watchOthers, tellOthers
     },
     async remove(user: string) {
       await store.remove(nameOf(user))
-      await keychain?.remove(saltOf(user))
+      await keychain?.remove(saltOf(user)).catch(() => {}) // a salt alone opens nothing
       change(nameOf(user))
     },
     close: () => stop?.(),
