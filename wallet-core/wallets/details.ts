@@ -14,15 +14,17 @@ const placeOf = (letter: string) => `details/${letter}`
 /** Sixteen small files by the first digit of the txid, read when first asked for. */
 export function openDetails({ io, files, info }: Pick<WalletSetup, 'io' | 'files' | 'info'>) {
   const topic = `details ${info.id}`
-  const shards = new Map<string, Shard>()
+  let shards = new Map<string, Shard>()
   const unwatch = io.watchOthers?.((told) => {
-    if (told === topic) shards.clear()
+    if (told === topic) shards = new Map()
   })
 
-  async function load(needed: string[]) {
+  async function load(needed: string[]): Promise<void> {
     const missing = [...new Set(needed)].filter((letter) => !shards.has(letter))
     if (missing.length === 0) return
+    const before = shards
     const texts = await files.readMany(missing.map(placeOf))
+    if (shards !== before) return await load(needed) // another tab has changed them meanwhile
     // A change that was made meanwhile is newer.
     missing.forEach((letter, i) => shards.has(letter) || shards.set(letter, JSON.parse(texts[i] ?? '{}')))
   }
