@@ -1,5 +1,5 @@
-import { makeFileStore } from './makeFileStore'
 import { scrypt } from '../../platform/keyDerivation'
+import { makeFileStore } from '../../wallet-core/storage/fileStores'
 
 function makeMemoryFileStore() {
   const files = new Map<string, string>()

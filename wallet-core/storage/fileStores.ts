@@ -3,13 +3,13 @@ import type { ZelkDataStore, ZelkFileStore } from '../../core-shim/types/stores'
 
 const missing = (what: string) => Object.assign(new Error(`Missing file: ${what}`), { name: 'FileMissingError' })
 
-async function getText(files: SealedFiles, path: string) {
+async function getText(files: Pick<SealedFiles, 'read'>, path: string) {
   const text = await files.read(path)
   if (text == null) throw missing(path)
   return text
 }
 
-export const makeFileStore = (files: SealedFiles): ZelkFileStore => ({
+export const makeFileStore = (files: Pick<SealedFiles, 'read' | 'write'>): ZelkFileStore => ({
   getText: (path) => getText(files, path),
   setText: (path, text) => files.write(path, text),
 })
