@@ -357,7 +357,7 @@ export const currencyTable: CurrencyRow[] = [
     fee: flat(100, 200, 1000),
     firstPayment: '500',
     reserve: '1',
-    memo: { maxLength: 19, kind: 'uint64' },
+    memo: { maxLength: 20, kind: 'uint64' },
     imports: true,
   },
   {

@@ -128,6 +128,13 @@ test('a memo counts wherever it stands', async () => {
   expect((await wallet.makeSpend({ spendTargets: [target] })).spendTargets).toMatchObject([{ uniqueIdentifier: '77' }])
 })
 
+test('the largest memo id that the chain knows is accepted, the next one refused', async () => {
+  const wallet = await world.makeTestWallet('stellar')
+  const ask = (uniqueIdentifier: string) => wallet.makeSpend({ spendTargets: [{ uniqueIdentifier }] })
+  expect((await ask('18446744073709551615')).spendTargets).toMatchObject([{ uniqueIdentifier: '18446744073709551615' }])
+  await expect(ask('18446744073709551616')).rejects.toThrow('at most')
+})
+
 test('a question about the fee cannot be signed', async () => {
   const wallet = await world.makeTestWallet('bitcoin')
   await expect(wallet.signTx(await wallet.makeSpend({ spendTargets: [{ publicAddress: bitcoinAddress }] }))).rejects.toThrow('nothing to sign')
