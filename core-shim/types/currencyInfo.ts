@@ -1,8 +1,8 @@
 export interface ZelkDenomination {
   name: string
-  multiplier: string
+  multiplier: string // a power of ten
   symbol?: string
-} // multiplier: a power of ten
+}
 export interface ZelkMetaToken {
   currencyCode: string
   currencyName: string

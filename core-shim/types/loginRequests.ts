@@ -3,7 +3,7 @@ import type { Unsubscribe } from './root'
 
 export interface ZelkPendingLogin {
   readonly id: string // goes into a link's path; another device passes it to fetchLobby
-  readonly state: 'pending' | 'started' | 'done' | 'error' // 'pending'
+  readonly state: 'pending' | 'started' | 'done' | 'error'
   readonly username?: string // from 'started' on
   readonly account?: ZelkAccount // with 'done'
   readonly error?: Error // with 'error'
