@@ -37,7 +37,7 @@ export function ClickableRow(props: Props) {
     >
       {({ pressed }) => (
         <>
-          {gradient && !(highlight && pressed) ? <Gradient style={StyleSheet.absoluteFill} /> : null}
+          {gradient && !(highlight && pressed) ? <Gradient style={styles.gradient} /> : null}
           {children}
         </>
       )}
@@ -49,5 +49,7 @@ const getStyles = cacheStyles(({ backgroundGradientLeft, lineDivider, rem, thinL
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
   fixed: { height: rem(4.25) },
   underline: { borderBottomColor: lineDivider, borderBottomWidth: thinLineWidth },
+  // It goes while the row is touched: a touch that began on it would never end.
+  gradient: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   highlight: { backgroundColor: backgroundGradientLeft },
 }))
