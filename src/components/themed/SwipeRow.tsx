@@ -41,7 +41,8 @@ export function closeSwipedRow(next?: () => void): void {
 export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightDistance = 0, onSwipeLeft, onSwipeRight }: Props) {
   const { width } = useWindowDimensions()
   const x = useSharedValue(0)
-  const start = useSharedValue(0)
+  const dragStart = useSharedValue(0)
+  const fingerStart = useSharedValue(0)
   const phase = useSharedValue<SwipeState>('closed')
   const [state, setState] = useState<SwipeState>('closed')
   const [isDragged, setDragged] = useState(false)
@@ -84,14 +85,21 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
     },
   )
 
+  // the gesture's own translation leaves out what a quick finger has done before the gesture is recognised
+  function follow({ absoluteX }: { absoluteX: number }): void {
+    'worklet'
+    x.set(Math.min(Math.max(dragStart.get() + absoluteX - fingerStart.get(), -farthestLeft), farthestRight))
+  }
   const pan = Gesture.Pan()
     .activeOffsetX([-5, 5])
     .failOffsetY([-10, 10])
-    .onStart(() => {
-      start.set(x.get())
+    .onBegin((event) => fingerStart.set(event.absoluteX))
+    .onStart((event) => {
+      dragStart.set(x.get())
+      follow(event)
       scheduleOnRN(startDrag)
     })
-    .onUpdate((event) => x.set(Math.min(Math.max(start.get() + event.translationX, -farthestLeft), farthestRight)))
+    .onUpdate(follow)
     .onEnd((event) => {
       scheduleOnRN(endDrag)
       const side = phase.get()
