@@ -19,7 +19,7 @@ export function WalletListEmptyRow({ isModal, walletId }: { isModal: boolean; wa
 
   function openMenu(): void {
     closeSwipedRow()
-    if (!isModal) void showMenu()
+    if (!isModal) showMenu()
   }
   return (
     <SwipeRow

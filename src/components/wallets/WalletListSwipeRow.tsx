@@ -43,7 +43,7 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
 
   function openMenu(): void {
     closeSwipedRow()
-    void showMenu()
+    showMenu()
   }
   function open(scene: typeof request): void {
     closeSwipedRow()
