@@ -2,7 +2,6 @@ import { HeaderButton } from './HeaderButton'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
 import { showHelpModal } from '../help/showHelpModal'
-import { showError } from '../themed/showError'
 import { ZelkText } from '../themed/ZelkText'
 
 interface Props {
@@ -10,7 +9,7 @@ interface Props {
 }
 
 const exit = { label: strings.string_exit, onPress: () => Actions.pop() }
-const help = { label: strings.string_help, onPress: () => void showHelpModal().catch(showError) }
+const help = { label: strings.string_help, onPress: () => void showHelpModal() }
 
 export function HeaderTextButton({ type }: Props) {
   const { label, onPress } = type === 'exit' ? exit : help
