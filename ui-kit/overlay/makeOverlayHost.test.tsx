@@ -128,6 +128,21 @@ test('a modal asks its owner on every way to cancel', async () => {
   expect(handleCancel).toHaveBeenCalledTimes(3)
 })
 
+test('a modal that was answered hears of no cancel while it slides away', async () => {
+  const Host = makeOverlayHost()
+  render(<Host />)
+  const handleCancel = jest.fn()
+  const watch = jest.spyOn(backButton, 'watch')
+  let bridge!: OverlayBridge
+  await act(async () => {
+    void Host.show((given) => <OverlayModal bridge={(bridge = { ...given, remove() {} })} onCancel={handleCancel} />)
+  })
+  await act(async () => bridge.resolve(undefined))
+  Host.clear()
+  watch.mock.lastCall?.[0](false)
+  expect(handleCancel).not.toHaveBeenCalled()
+})
+
 test('a guest that is over before a host draws it leaves all the same', async () => {
   const Host = makeOverlayHost()
   await Host.show((bridge) => {

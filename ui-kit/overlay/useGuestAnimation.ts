@@ -28,7 +28,9 @@ export function useGuestAnimation(bridge: OverlayBridge<never>, { inMs, outMs, a
     move(1, () => {
       if (state === 'open') timer = startTimer()
     })
-    const stopClear = bridge.on('clear', () => clear())
+    const stopClear = bridge.on('clear', () => {
+      if (state === 'open') clear()
+    })
     const stopResult = bridge.onResult(() => {
       state = 'leaving'
       clearTimeout(timer)
