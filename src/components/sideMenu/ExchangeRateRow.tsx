@@ -14,7 +14,6 @@ import { ZelkText } from '../themed/ZelkText'
 
 /** What one unit of the selected currency is worth. */
 export function ExchangeRateRow() {
-  const { rem } = useTheme()
   const styles = getStyles(useTheme())
   const wallet = useSelector(getSelectedCurrencyWallet)
   const guiWallet = useSelector(getSelectedWallet)
@@ -29,11 +28,7 @@ export function ExchangeRateRow() {
   return (
     <View style={styles.row}>
       {guiWallet == null ? null : (
-        <Image
-          aria-hidden
-          source={{ uri: getCurrencyIcon(wallet.currencyInfo.pluginId, token?.contractAddress).symbolImage }}
-          style={{ height: rem(1), width: rem(1) }}
-        />
+        <Image aria-hidden source={{ uri: getCurrencyIcon(wallet.currencyInfo.pluginId, token?.contractAddress).symbolImage }} style={styles.icon} />
       )}
       <ZelkText style={styles.text}>
         {`1 ${display.name} = `}
@@ -52,6 +47,7 @@ export function ExchangeRateRow() {
 
 const getStyles = cacheStyles(({ rem }) => ({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  icon: { height: rem(1), width: rem(1) },
   loading: { textAlign: 'center' },
   text: { flexShrink: 1, marginLeft: rem(0.5) },
 }))

@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import type { SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
 /** Where a row is moved to. An armed one does what that side stands for when it is let go. */
@@ -29,12 +30,17 @@ interface Props {
 
 const running = { duration: 200 }
 
-let closeOpenRow: (() => void) | undefined
+/** Where the open row is. It stands for the row. */
+let openRow: SharedValue<number> | undefined
+
+function slideBack(x: SharedValue<number>): void {
+  if (x.get() !== 0) x.set(withTiming(0, running))
+}
 
 /** Of all rows, one at most is open. */
-export function closeSwipedRow(next?: () => void): void {
-  if (next !== closeOpenRow) closeOpenRow?.()
-  closeOpenRow = next
+export function closeSwipedRow(next?: SharedValue<number>): void {
+  if (openRow != null && openRow !== next) slideBack(openRow)
+  openRow = next
 }
 
 /** A row that slides aside, to buttons behind it or all the way. */
@@ -52,16 +58,14 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
   const farthestLeft = swipesLeft ? width : leftDistance
   const farthestRight = swipesRight ? width : rightDistance
 
-  const close = () => {
-    if (x.get() !== 0) x.set(withTiming(0, running))
-  }
+  const close = () => slideBack(x)
   function startDrag(): void {
-    closeSwipedRow(close)
+    closeSwipedRow(x)
     setDragged(true)
   }
   const endDrag = () => void setTimeout(() => setDragged(false))
   function openLeft(): void {
-    closeSwipedRow(close)
+    closeSwipedRow(x)
     x.set(withTiming(-leftDistance, running))
   }
   function finish(side: SwipeState): void {

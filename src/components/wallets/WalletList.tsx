@@ -39,6 +39,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
   // the search field at the top of the header starts out of sight
   const start = isModal || searching ? 0 : rem(4.5)
   const placed = useRef<number>(undefined)
+  const offset = useRef(0)
   function place(): void {
     if (placed.current === start) return
     placed.current = start
@@ -47,7 +48,6 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
   }
 
   // the list reports that it was placed, too, which must not end the lesson
-  const offset = useRef(0)
   function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void {
     const { y } = nativeEvent.contentOffset
     if (Math.abs(y - offset.current) < 1) return

@@ -16,7 +16,7 @@ interface Props {
   gradient?: boolean
   icon?: ReactNode
   walletId?: string
-  /** The name of the wallet, or of what it would hold, when absent. */
+  /** Instead of the wallet's own name, or of "My Bitcoin" where there is no wallet. */
   walletName?: string
   longPressLabel?: string
   onLongPress?: () => void

@@ -6,6 +6,7 @@ import { remember } from '../../state/selectors/remember'
 
 /** The rows of the wallet list: the same list while balances, rates and blocks change none of them. */
 export function useWalletList(options: WalletListOptions): WalletListItem[] {
+  // one by one: a caller's record is a new one each time, and with it the selector would forget its list
   const { allowedCurrencyCodes, excludeCurrencyCodes, excludeWalletIds, filterActivation, isModal, searching, searchText, showCreateWallet } = options
   const select = makeSelector({
     allowedCurrencyCodes,
