@@ -29,10 +29,18 @@ test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ p
   await expect(menu).toHaveCount(0)
 
   const session = await page.context().newCDPSession(page)
-  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 200, y: y + 20 }] })
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...from: number[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: from.map((left) => ({ x: x + left, y: y + 20 })) })
+  await touch('touchStart', 250)
+  await touch('touchMove', 150)
+  await expect(button(page, 'Options')).toHaveCount(1)
+  await touch('touchCancel')
+  await expect(button(page, 'Options')).toHaveCount(0)
+
+  await touch('touchStart', 200)
   await expect(button(page, 'Archive Wallet')).toBeInViewport({ ratio: 1 })
   // the menu has come up under the finger, whose end presses nothing there
-  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await touch('touchEnd')
   await page.waitForTimeout(500)
   await expect(menu).toBeVisible()
 })

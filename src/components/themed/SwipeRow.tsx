@@ -104,8 +104,13 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
       scheduleOnRN(startDrag)
     })
     .onUpdate(follow)
-    .onEnd((event) => {
+    .onEnd((event, success) => {
       scheduleOnRN(endDrag)
+      if (!success) {
+        // the phone took the finger over, as for its own way back
+        x.set(withTiming(0, running))
+        return
+      }
       const side = phase.get()
       if (side === 'armedLeft' || side === 'armedRight') {
         const end = side === 'armedLeft' ? -width : width
