@@ -13,7 +13,7 @@ export default function FakeCoreElement({ onContext, onError }: CoreElementProps
       debug={EnvConfig.DEBUG_CORE}
       nativeIo={nativeIo}
       onError={onError}
-      onLoad={async (world) => onContext(await world.makeZelkContext({ ...coreOptions }))}
+      onLoad={async (world) => onContext(await world.makeZelkContext(coreOptions))}
       users={[fakeUser]}
     />
   )
