@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { ActivityIndicator, Platform, Pressable, View } from 'react-native'
+import { ActivityIndicator, Pressable, View } from 'react-native'
 import { useReorderableDrag } from 'react-native-reorderable-list'
 
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { heldDrag } from '../../../platform/heldDrag'
 import { CardContent } from '../../components/themed/CardContent'
 import { CurrencyIcon } from '../../components/themed/CurrencyIcon'
 import { convertNativeToDisplay, decimalOrZero, truncateDecimals } from '../../helpers/amounts'
@@ -35,21 +36,21 @@ function getFiat(state: RootState, wallet: ZelkCurrencyWallet): string {
 export function WalletListSortableRow({ walletId }: { walletId: string }) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const drag = useReorderableDrag()
+  const drag = heldDrag(useReorderableDrag())
   const wallet = useSelector((state) => state.core.account.currencyWallets[walletId])
   const crypto = useSelector((state) => (wallet != null && state.ui.settings.isAccountBalanceVisible ? getCrypto(state, wallet) : ''))
   const fiat = useSelector((state) => (wallet != null && state.ui.settings.isAccountBalanceVisible ? getFiat(state, wallet) : ''))
 
   if (wallet == null) {
     return (
-      <Pressable aria-label={strings.loading} delayLongPress={dragDelay} role="button" style={styles.row} onLongPress={drag}>
+      <Pressable aria-label={strings.loading} delayLongPress={dragDelay} role="button" style={styles.row} {...drag}>
         <ActivityIndicator color={theme.primaryText} style={styles.spinner} />
       </Pressable>
     )
   }
   const { currencyCode, pluginId } = wallet.currencyInfo
   return (
-    <Pressable delayLongPress={dragDelay} role="button" style={styles.row} onLongPress={drag}>
+    <Pressable delayLongPress={dragDelay} role="button" style={styles.row} {...drag}>
       <View style={styles.handle}>
         <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} />
       </View>
@@ -69,12 +70,10 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
 }
 
 const dragDelay = 150
-// On a touch screen a browser scrolls by whatever doesn't say this, instead of dragging.
-const noScroll = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) : undefined
 
 const getStyles = cacheStyles(({ rem, tileBackground }) => ({
   row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingRight: rem(1) },
-  handle: { height: '100%', justifyContent: 'center', paddingHorizontal: rem(1), ...noScroll },
+  handle: { height: '100%', justifyContent: 'center', paddingHorizontal: rem(1) },
   icon: { marginRight: rem(1) },
-  spinner: { flex: 1, height: '100%', ...noScroll },
+  spinner: { flex: 1, height: '100%' },
 }))

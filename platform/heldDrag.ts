@@ -1,0 +1,3 @@
+import type { HeldDrag } from './heldDrag.types'
+
+export const heldDrag: HeldDrag = (drag) => ({ onLongPress: drag })
