@@ -57,6 +57,7 @@ export function MaterialTextField({
 
   const labelRoom = Math.round(labelFontSize * 1.4)
   const entryHeight = Math.round(fontSize * 2)
+  const errorRoom = Math.round(titleFontSize * 1.4)
   return (
     <View style={containerStyle}>
       <View style={[styles.label, { height: entryHeight, top: labelRoom }]}>
@@ -89,7 +90,10 @@ export function MaterialTextField({
         }}
       />
       <Animated.View style={line} />
-      <Text aria-live="polite" style={[{ color: errorColor, fontFamily, fontSize: titleFontSize }, titleTextStyle]}>
+      <Text
+        aria-live="polite"
+        style={[{ color: errorColor, fontFamily, fontSize: titleFontSize, lineHeight: errorRoom, minHeight: errorRoom }, titleTextStyle]}
+      >
         {error}
       </Text>
     </View>
