@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useId } from 'react'
+import { useContext, useEffect, useEffectEvent, useId, useRef } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
@@ -86,6 +86,15 @@ export function OverlayModal({
 
   useEffect(() => backButton.watch(() => handleBack()), [])
 
+  // The second half of a double press on what opened the modal would close it again.
+  const openedAt = useRef(0)
+  const isStray = useRef(false)
+  useEffect(() => void (openedAt.current = Date.now()), [])
+  const handlePressIn = () => void (isStray.current = Date.now() < openedAt.current + slideInMs)
+  const handleBeside = () => {
+    if (!isStray.current) handleCancel()
+  }
+
   const [top, right, bottom, left] = fixSides(padding, 0)
   const boxMargin = sidesToMargin(fixSides(margin, 0))
   return (
@@ -95,7 +104,15 @@ export function OverlayModal({
       ) : (
         <FadingBlur opacity={shown} target={blurTarget} type={blur} />
       )}
-      <Pressable accessible={false} aria-hidden style={StyleSheet.absoluteFill} tabIndex={-1} testID="underlay" onPress={handleCancel} />
+      <Pressable
+        accessible={false}
+        aria-hidden
+        style={StyleSheet.absoluteFill}
+        tabIndex={-1}
+        testID="underlay"
+        onPress={handleBeside}
+        onPressIn={handlePressIn}
+      />
       <View pointerEvents={leaving ? 'none' : 'box-none'} style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
         <Animated.View
           ref={box}

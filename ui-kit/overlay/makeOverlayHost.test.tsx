@@ -122,7 +122,15 @@ test('a modal asks its owner on every way to cancel', async () => {
   await act(async () => {
     void Host.show((bridge) => <OverlayModal bridge={bridge} onCancel={handleCancel} />)
   })
-  fireEvent.press(screen.getByTestId('underlay', { includeHiddenElements: true }))
+  const tapBeside = () => {
+    const underlay = screen.getByTestId('underlay', { includeHiddenElements: true })
+    fireEvent(underlay, 'pressIn')
+    fireEvent.press(underlay)
+  }
+  tapBeside() // with the press that opened it, a double one
+  expect(handleCancel).not.toHaveBeenCalled()
+  await pass(300)
+  tapBeside()
   Host.clear()
   expect(watch.mock.calls[0][0](false)).toBe(true)
   expect(handleCancel).toHaveBeenCalledTimes(3)
