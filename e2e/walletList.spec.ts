@@ -47,15 +47,16 @@ test.describe('a new account', () => {
     await button(page, 'Manual sort').click()
     await expect(total(page)).toHaveCount(0)
     const { x, y } = (await row(page, 'My Ether').boundingBox())!
+    const session = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints })
     await expect(async () => {
-      await page.mouse.up()
-      await page.mouse.move(x + 50, y + 30)
-      await page.mouse.down()
+      await touch('touchStart', [{ x: x + 200, y: y + 30 }])
       await page.waitForTimeout(300) // a row is dragged after a long press
-      await page.mouse.move(x + 50, y - 130, { steps: 10 })
+      for (let way = 16; way <= 160; way += 16) await touch('touchMove', [{ x: x + 200, y: y + 30 - way }])
+      await touch('touchEnd', [])
       expect((await row(page, 'My Ether').boundingBox())!.y).toBeLessThan(y - 100)
     }).toPass()
-    await page.mouse.up()
     await button(page, 'Done').click()
     const dragged = ['My Ether', 'My Bitcoin', 'My Bitcoin Cash']
     // in the document too, which screen readers and the Tab key follow
