@@ -53,7 +53,8 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
 
   const menuButton: HiddenMenuButton = {
     'aria-label': strings.settings_options_title_cap,
-    children: <ZelkText style={{ fontSize: rem(1.25) }}>{WALLET_LIST_OPTIONS_ICON}</ZelkText>,
+    // its dots stand at the foot of the line
+    children: <ZelkText style={{ fontSize: rem(1.25), marginBottom: rem(0.625) }}>{WALLET_LIST_OPTIONS_ICON}</ZelkText>,
     color: 'default',
     onPress: openMenu,
   }
