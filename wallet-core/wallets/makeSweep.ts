@@ -30,7 +30,8 @@ export function makeSweep({ setup, owner, assets, state, view, wallet }: WalletP
 
   return async function sweepPrivateKeys(spend: ZelkSpendInfo): Promise<ZelkTransaction> {
     await network.reach()
-    const sources = (await Promise.all([...new Set(spend.privateKeys)].map(findMoney))).flat()
+    const money = (await Promise.all((spend.privateKeys ?? []).map(findMoney))).flat()
+    const sources = [...new Map(money.map((source) => [source.address, source])).values()] // one key may come in two spellings
     const height = network.blocks.heightOf(chain)
     const from = sources.map(({ address, holding }) => ({ address, nonce: holding.nonce, amount: spendableOf(holding, '', height).toString() }))
     const { networkFee, feeRateUsed } = chooseFee(plugin, assets.own, spend, from.length)

@@ -153,7 +153,7 @@ test('sweeps every address of a private key; the wallet finds the money by itsel
   await world.control.makeBlock()
   const heard: string[] = []
   wallet.on('newTransactions', (list) => heard.push(...list.map(({ nativeAmount }) => nativeAmount)))
-  const made = await wallet.sweepPrivateKeys(sweep)
+  const made = await wallet.sweepPrivateKeys({ ...sweep, privateKeys: [key, ` ${key}`] })
   expect(BigInt(made.nativeAmount) + BigInt(made.networkFee)).toBe(100000n)
   expect(JSON.stringify(made)).not.toContain(key)
   await wallet.broadcastTx(await wallet.signTx(made))
