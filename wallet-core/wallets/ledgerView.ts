@@ -8,15 +8,19 @@ const breathe = () => new Promise((resolve) => setTimeout(resolve, 0))
 /** What a wallet has seen of the ledger last. Older entries are read when somebody asks for them. */
 export function makeLedgerView(network: Network, chain: string, home: string) {
   let found: Found | undefined
-  let looked = false
+  let looks = 0
+  let looked = 0 // the newest look that was answered
   let older: Entry[] = [] // newest first
   let olderPages = 0
   let reading: Promise<unknown> = Promise.resolve()
   const lists = new Map<string, Entry[]>()
 
   async function look(): Promise<Found | undefined> {
-    found = await network.find(chain, home)
-    looked = true
+    const turn = ++looks
+    const answer = await network.find(chain, home)
+    if (turn < looked) return found
+    looked = turn
+    found = answer
     lists.clear()
     return found
   }
@@ -35,7 +39,7 @@ export function makeLedgerView(network: Network, chain: string, home: string) {
     get: () => found,
     /** The history of one asset, newest first. */
     async list(asset: string): Promise<Entry[]> {
-      if (!looked) await look()
+      if (looked === 0) await look()
       const seen = found
       if (seen == null) return []
       const read = () => readOlder(seen)

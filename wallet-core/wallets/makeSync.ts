@@ -11,7 +11,7 @@ const saveTime = 10_000
 
 /** Keeps a running wallet level with the ledger, and tells the app what is new. */
 export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHistory>) {
-  const { setup, keys, owner, state, live, view, wallet } = parts
+  const { setup, keys, owner, state, details, live, view, wallet } = parts
   const { network, plugin, onError } = setup
   const { form, pluginId: chain } = plugin
   const firstPayment = toNative(plugin.firstPayment, plugin.digits) ?? '0'
@@ -50,11 +50,9 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   }
 
   /** What became of the payments that were waiting when the wallet looked last. */
-  function findSettled({ entries }: Holding, height: number): Entry[] {
-    const settled = entries.filter((entry) => !isPending(entry, height) && waiting.some(({ txid, asset }) => txid === entry.txid && asset === entry.asset))
-    waiting = entries.filter((entry) => isPending(entry, height))
-    return settled
-  }
+  const findSettled = ({ entries }: Holding, height: number) =>
+    entries.filter((entry) => !isPending(entry, height) && waiting.some(({ txid, asset }) => txid === entry.txid && asset === entry.asset))
+  const findWaiting = ({ entries }: Holding, height: number) => entries.filter((entry) => isPending(entry, height))
 
   async function report(event: string, holding: Holding, entries: Entry[]) {
     const transactions = await history.describeNewest(holding, entries)
@@ -69,6 +67,9 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     const isFirst = seen < 0
     const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
     const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))
+    // What can't be told now must not count as told.
+    await details.load([...fresh, ...settled].map(({ txid }) => txid))
+    if (closed) return []
     const known = state.get()
 
     // A new block alone is not worth a write.
@@ -77,6 +78,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
       await state.update(() => ({ ...news, blockHeight }))
     }
     seen = count
+    waiting = findWaiting(holding, blockHeight)
     live.change(wallet, { balances: parts.getBalances(), blockHeight })
     if (!isFirst) await report('newTransactions', holding, fresh)
     await report('transactionsChanged', holding, isFirst ? fresh : settled)
@@ -110,7 +112,9 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     if (wallet.paused || blockHeight === wallet.blockHeight) return
     const holding = view.get()?.holding
     live.change(wallet, { blockHeight })
-    if (holding != null) await report('transactionsChanged', holding, findSettled(holding, blockHeight))
+    if (holding == null) return
+    await report('transactionsChanged', holding, findSettled(holding, blockHeight))
+    waiting = findWaiting(holding, blockHeight)
   }
 
   function stop() {
@@ -123,12 +127,12 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   async function release(txid: string): Promise<boolean> {
     clearTimeout(unsaved.get(txid))
     unsaved.delete(txid)
-    const fresh = await inTurn(async () => {
+    const shown = inTurn(async () => {
       await view.look()
       return await show(state.get())
     })
-    inTurn(follow) // for what came in between
-    return fresh.some((entry) => entry.txid === txid)
+    inTurn(follow) // for what came in between, or could not be shown
+    return (await shown).some((entry) => entry.txid === txid)
   }
 
   return {
@@ -151,6 +155,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
 
     /** A payment of this wallet appears when the app has saved it, or by itself if the app never does. */
     holdBack(txid: string) {
+      if (closed) return
       clearTimeout(unsaved.get(txid)) // sent twice
       unsaved.set(
         txid,
