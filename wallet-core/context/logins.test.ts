@@ -170,12 +170,36 @@ test('a keychain that fails takes the PIN along, but neither the password offlin
   const fail = async () => await Promise.reject(new Error('Could not decrypt'))
   const keychain = { available: true, get: fail, set: async () => {}, remove: fail }
   const phone = makeTestCore(undefined, { keychain })
-  const { context } = await phone.signUp()
+  await phone.signUp()
+  const context = await phone.makeContext()
   expect(await context.pinLoginEnabled(username)).toBe(false)
   phone.control.cut()
   expect((await context.loginWithPassword(username, password)).loggedIn).toBe(true)
   await context.deleteLocalAccount(username)
   expect(context.localUsers).toEqual([])
+  await phone.close()
+})
+
+test('a phone that is locked during a login keeps its PIN login', async () => {
+  const safe = new Map<string, string>()
+  let locked = false
+  const unlocked = async () => {
+    if (locked) throw new Error('User interaction is not allowed')
+  }
+  const keychain = {
+    available: true,
+    get: (key: string) => unlocked().then(() => safe.get(key) ?? null),
+    set: (key: string, value: string) => unlocked().then(() => void safe.set(key, value)),
+    remove: unlocked,
+  }
+  const phone = makeTestCore(undefined, { keychain })
+  await phone.signUp()
+  const context = await phone.makeContext()
+  expect(await context.pinLoginEnabled(username)).toBe(true)
+  locked = true
+  await context.loginWithPIN(username, pin)
+  locked = false
+  await (await phone.makeContext()).loginWithPIN(username, pin)
   await phone.close()
 })
 

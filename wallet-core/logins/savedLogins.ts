@@ -54,11 +54,21 @@ export async function openSavedLogins({ store, keychain, watchOthers, tellOthers
     if (changed === topic) readAll().then(onChange, () => {}) // the next news tries again
   })
 
+  // A keychain fails while the phone is locked. What it is known to hold is neither asked for in vain nor written again.
+  const salts = new Map<string, string>()
+
+  async function findSalt(user: string) {
+    const salt = await keychain?.get(saltOf(user)).catch(() => salts.get(user))
+    if (salt == null) salts.delete(user)
+    else salts.set(user, salt)
+    return salt
+  }
   /** Without the keychain's help there's no PIN login here, but the other ways go on. */
   async function hide(user: string, pinCost: KeyCost | undefined) {
     if (keychain == null || pinCost == null) return pinCost
     try {
-      await keychain.set(saltOf(user), pinCost.salt)
+      if (salts.get(user) !== pinCost.salt) await keychain.set(saltOf(user), pinCost.salt)
+      salts.set(user, pinCost.salt)
       return { ...pinCost, salt: '' }
     } catch {}
   }
@@ -67,7 +77,7 @@ export async function openSavedLogins({ store, keychain, watchOthers, tellOthers
     async read(user: string): Promise<SavedLogin | undefined> {
       const saved = await parse(nameOf(user), await store.read(nameOf(user)))
       if (saved?.pinCost == null || saved.pinCost.salt !== '') return saved
-      const salt = await keychain?.get(saltOf(user)).catch(() => null)
+      const salt = await findSalt(user)
       return { ...saved, pinCost: salt == null ? undefined : { ...saved.pinCost, salt } }
     },
     /** Latest first. */
@@ -78,6 +88,7 @@ export async function openSavedLogins({ store, keychain, watchOthers, tellOthers
     },
     async remove(user: string) {
       await store.remove(nameOf(user))
+      salts.delete(user)
       await keychain?.remove(saltOf(user)).catch(() => {}) // a salt alone opens nothing
       change(nameOf(user))
     },
