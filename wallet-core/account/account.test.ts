@@ -2,6 +2,7 @@ import type { ZelkAccount } from '../../core-shim/types/account'
 import { makeLobbyKeys, openAnswer } from '../logins/lobbyKeys'
 import { secureRandom } from '../secureRandom'
 import { makeTestCore, testUser } from '../testing/makeTestCore'
+import { memoryStore } from '../testing/memoryStore'
 
 const core = makeTestCore()
 afterAll(core.close)
@@ -70,10 +71,11 @@ test('where wallets run from the start, a restored one runs again', async () => 
 test('a wallet splits once into a chain that shares its keys', async () => {
   const { id } = await add(account, 'wallet:bitcoincash', 'Cash')
   expect(await account.listSplittableWalletTypes(id)).toEqual(['wallet:bitcoinsv'])
-  const split = await account.splitWalletInfo(id, 'wallet:bitcoinsv')
+  const [first, second] = await Promise.allSettled([1, 2].map(() => account.splitWalletInfo(id, 'wallet:bitcoinsv')))
+  expect(second.status).toBe('rejected')
+  const split = first.status === 'fulfilled' ? first.value : ''
   expect(account.currencyWallets[split]).toMatchObject({ name: 'Cash', type: 'wallet:bitcoinsv', fiatCurrencyCode: 'iso:EUR' })
   expect(await account.listSplittableWalletTypes(id)).toEqual([])
-  await expect(account.splitWalletInfo(id, 'wallet:bitcoinsv')).rejects.toThrow()
 })
 
 test('stores keep what they were given last, each for itself', async () => {
@@ -115,6 +117,32 @@ test('two tabs lose no wallet to each other', async () => {
   expect(account.activeWalletIds).toHaveLength(before + 4)
   expect(other.activeWalletIds).toEqual(account.activeWalletIds)
   expect(Object.keys(other.currencyWallets)).toEqual(account.activeWalletIds)
+})
+
+test('a login shows the wallet that another tab makes meanwhile', async () => {
+  const store = memoryStore()
+  let isSlow = false
+  let answer: (() => void) | undefined
+  async function readMany(names: string[]) {
+    const texts = await store.readMany(names)
+    if (isSlow && names.some((name) => name.endsWith('/core/state'))) await new Promise<void>((resolve) => (answer = resolve))
+    return texts
+  }
+  const slow = makeTestCore({ ...store, readMany })
+  const here = (await slow.signUp()).account
+  await add(here)
+  const context = await slow.openTab().makeContext()
+  isSlow = true
+  const login = context.loginWithPassword(testUser.username, testUser.password, { pauseWallets: true })
+  while (answer == null) await settle()
+  isSlow = false
+  await add(here)
+  await settle()
+  answer()
+  const there = await login
+  await settle()
+  expect(Object.keys(there.currencyWallets)).toEqual(here.activeWalletIds)
+  await slow.close()
 })
 
 test('approving a lobby lets the other device in, and nobody else', async () => {

@@ -29,12 +29,23 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
 
   const live = makeWatchable(onError)
   const list = makeWalletList(files.core, withLock, `${topic} wallets`)
-  const [first, configs] = await Promise.all([
-    list.read(),
-    makeCurrencyConfigs({ plugins, network: world.network, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
-  ])
   const wallets = makeAccountWallets(setup, files, pauseWallets)
-  await wallets.follow(first)
+
+  async function load() {
+    let isOld = false // another copy of the app has changed the account meanwhile
+    const stopWatching = watchOthers?.((told) => void (isOld ||= told === topic))
+    try {
+      const [first, configs] = await Promise.all([
+        list.read(),
+        makeCurrencyConfigs({ plugins, network: world.network, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
+      ])
+      await wallets.follow(first)
+      return { first, configs, isOld }
+    } finally {
+      stopWatching?.()
+    }
+  }
+  const { first, configs, isOld } = await load()
 
   /** Wallets that still load are named at once and join the map later. */
   async function show(infos: ZelkWalletInfo[]) {
@@ -86,12 +97,15 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     toJSON: () => ({ id: files.id }),
   }
 
-  const stop = watchOthers?.((told) => {
-    if (told !== topic) return
+  function refresh() {
     let shown: Promise<void> | undefined
     Promise.all([list.refresh((infos) => void (shown = show(infos))), configs.refresh()])
       .then(() => shown)
       .catch(onError)
+  }
+  const stop = watchOthers?.((told) => {
+    if (told === topic) refresh()
   })
+  if (isOld) refresh()
   return account as Partial<ZelkAccount> as ZelkAccount
 }

@@ -51,9 +51,9 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
     return info
   }
   /** Wallets that share keys find the same payments on their chains. */
-  const listSplits = ({ type, keys }: ZelkWalletInfo) =>
+  const listSplits = ({ type, keys }: ZelkWalletInfo, infos: ZelkWalletInfo[]) =>
     (pluginOf(type)?.splitsInto ?? []).filter(
-      (other) => pluginOf(other) != null && !getInfos().some((info) => info.type === other && info.keys.privateKey === keys.privateKey),
+      (other) => pluginOf(other) != null && !infos.some((info) => info.type === other && info.keys.privateKey === keys.privateKey),
     )
 
   return {
@@ -68,12 +68,14 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
       Object.keys(states).forEach(find)
       await change((infos) => infos.map((info) => ({ ...info, ...withValues(states[info.id]) })))
     },
-    listSplittableWalletTypes: async (walletId) => listSplits(find(walletId)),
-    async splitWalletInfo(walletId, type) {
-      const info = find(walletId)
-      if (!listSplits(info).includes(type)) throw new Error(`This wallet can't be split into ${type}`)
-      const { name, fiatCurrencyCode = 'iso:USD' } = wallets.get(walletId) ?? {}
-      return await add(type, { ...info.keys, syncKey: base64.encode(shared.random(32)) }, { name: name ?? '', fiatCurrencyCode })
-    },
+    listSplittableWalletTypes: async (walletId) => listSplits(find(walletId), getInfos()),
+    // One after the other: two wallets with the same keys would show the same money twice.
+    splitWalletInfo: async (walletId, type) =>
+      await shared.withLock(`split ${walletId}`, async () => {
+        const info = find(walletId)
+        if (!listSplits(info, await list.read()).includes(type)) throw new Error(`This wallet can't be split into ${type}`)
+        const { name, fiatCurrencyCode = 'iso:USD' } = wallets.get(walletId) ?? {}
+        return await add(type, { ...info.keys, syncKey: base64.encode(shared.random(32)) }, { name: name ?? '', fiatCurrencyCode })
+      }),
   }
 }
