@@ -91,6 +91,14 @@ test('turning PIN login on and off keeps a PIN that another session has set', as
   await fresh.close()
 })
 
+test('a PIN that is changed while PIN login is turned off stays whole', async () => {
+  const fresh = makeTestCore()
+  const { context, account } = await fresh.signUp()
+  await Promise.all([account.changePin({ pin: '4321' }), account.changePin({ enableLogin: false })])
+  expect([await context.pinLoginEnabled(username), await account.checkPin('4321')]).toEqual([false, true])
+  await fresh.close()
+})
+
 test('the owner changes password and PIN; the login key stays', async () => {
   const context = await core.makeContext()
   const account = await context.loginWithPassword(username, password)

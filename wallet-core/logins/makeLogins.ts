@@ -106,12 +106,14 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
       }),
 
     changePassword: async (login: Login, password: string) => await change(login, await passwordEntry(io, login.loginKey, password)),
-    async changePin(login: Login, { pin, enableLogin }: { pin?: string; enableLogin?: boolean }) {
-      login.record = await fetchRecord(login)
-      const enabled = enableLogin ?? readPinSettings(login)?.enabled ?? true
-      if (pin != null) await change(login, await pinEntry(io, login.loginKey, login.record.passwordCost, pin, enabled))
-      else await change(login, pinSwitch(io, login, enabled))
-    },
+    // One after the other: the PIN and its settings only work together.
+    changePin: async (login: Login, { pin, enableLogin }: { pin?: string; enableLogin?: boolean }) =>
+      await io.withLock(`pin ${login.user}`, async () => {
+        login.record = await fetchRecord(login)
+        const enabled = enableLogin ?? readPinSettings(login)?.enabled ?? true
+        if (pin != null) await change(login, await pinEntry(io, login.loginKey, login.record.passwordCost, pin, enabled))
+        else await change(login, pinSwitch(io, login, enabled))
+      }),
   }
 }
 export type Logins = ReturnType<typeof makeLogins>
