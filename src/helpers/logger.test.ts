@@ -14,9 +14,15 @@ const mockDocuments: Documents = {
 jest.mock('../../platform/documents', () => ({ documents: mockDocuments }))
 
 // Each test gets a logger that has written nothing yet.
-const makeLogger = () => {
+async function makeLogger() {
   jest.resetModules()
-  return import('./logger')
+  const { log, logToServer, readLogs } = await import('./logger')
+  const write = async (...lines: unknown[][]) => {
+    const written = Promise.all(lines.map((parts) => log(...parts)))
+    await jest.advanceTimersByTimeAsync(100)
+    await written
+  }
+  return { logToServer, readLogs, write }
 }
 const circle: { me?: object } = {}
 circle.me = circle
@@ -37,8 +43,8 @@ test.each([
   [[{ a: [1] }, new Error('only a message')], '{"a":[1]} {}'],
   [[circle, { big: 1n }], '[object Object] [object Object]'],
 ])('the line of %p', async (parts, text) => {
-  const { log, readLogs } = await makeLogger()
-  await log(...parts)
+  const { readLogs, write } = await makeLogger()
+  await write(parts)
   const hours = String(new Date().getHours()).padStart(2, '0')
   expect(await readLogs()).toBe(`${hours}:05:09:123: 2021-06-01T12:05:09.123Z | ${text}`)
   expect(globalThis.clog).toHaveBeenCalledWith(`2021-06-01T12:05:09.123Z | ${text}`)
@@ -46,22 +52,23 @@ test.each([
 
 test('a full file rotates at the 101st line, and lines keep their order', async () => {
   files.set('logs1.txt', 'x'.repeat(1_000_001)).set('logs2.txt', 'older').set('logs3.txt', 'dropped')
-  const { log, readLogs } = await makeLogger()
+  const { readLogs, write } = await makeLogger()
   const numbers = Array.from({ length: 101 }, (_, at) => `line ${at + 1}.`)
-  await Promise.all(numbers.slice(0, 100).map((text) => log(text)))
+  await write(...numbers.slice(0, 100).map((text) => [text]))
   expect(files.get('logs2.txt')).toBe('older')
-  await log(numbers[100])
+  await write([numbers[100]])
   expect(files.get('logs3.txt')).toBe('older')
   expect(files.get('logs2.txt')).toMatch(/^x+\n.*line 1\.\n[^]*line 100\.$/)
   expect(files.get('logs1.txt')).toMatch(/^\n.*line 101\.$/)
   expect((await readLogs())?.match(/line \d+\./g)).toEqual(numbers)
 })
 
-test('a failed write loses its line alone', async () => {
-  const { log, readLogs } = await makeLogger()
-  await log('first')
+test('a failed write loses its lines alone', async () => {
+  const { readLogs, write } = await makeLogger()
+  await write(['first'])
   jest.spyOn(mockDocuments, 'append').mockRejectedValueOnce(new Error('disk full'))
-  await Promise.all([log('lost'), log('kept')])
+  await write(['lost'])
+  await write(['kept'])
   expect(globalThis.clog).toHaveBeenCalledWith('disk full')
   expect(await readLogs()).toMatch(/first\n.*kept$/)
 })

@@ -1,3 +1,4 @@
+import { snooze } from './async'
 import { EnvConfig } from './EnvConfig'
 import { inTurn } from './inTurn'
 import { documents } from '../../platform/documents'
@@ -6,15 +7,17 @@ const current = 'logs1.txt'
 const previous = 'logs2.txt'
 const oldest = 'logs3.txt'
 
-const writesBeforeSizeTest = 100
+const pause = 100
+const linesBeforeSizeTest = 100
 const maxBytes = 1_000_000
 const maxWaiting = 100_000
 
 // The app's own reports each failure to the console.
 const plainFetch = globalThis.fetch
 
-let writes = 0
-let waiting = 0
+let lines = 0
+let waiting: string[] = []
+let written: Promise<void> | undefined // settles with the lines that wait
 
 /** Writes one line to the log files, then to the platform's console. It stands in for console.log and its like. */
 export async function log(...parts: unknown[]): Promise<void> {
@@ -58,19 +61,25 @@ const clockTime = (time: Date) =>
 
 const messageOf = (error: unknown) => (error as Error | undefined)?.message ?? error
 
+/** Lines of one moment share a write, since hundreds of wallets that wake would keep the device's store busy otherwise. */
 async function addLine(line: string): Promise<void> {
-  if (waiting >= maxWaiting) throw new Error('Too many log lines are waiting')
-  waiting++
-  await inTurn(documents, () => writeLine(line))
-  waiting--
+  if (waiting.length >= maxWaiting) throw new Error('Too many log lines are waiting')
+  waiting.push(line)
+  await (written ??= inTurn(documents, writeWaiting))
 }
 
-/** Never fails, so the next line gets its turn. */
-async function writeLine(line: string): Promise<void> {
+/** Never fails, so the next lines get their turn. */
+async function writeWaiting(): Promise<void> {
+  await snooze(pause)
+  const added = waiting
+  const text = added.join('\n')
+  waiting = []
+  written = undefined
   try {
-    if (!(await documents.exists(current))) return await documents.write(current, line)
-    if (++writes > writesBeforeSizeTest && (await documents.getSize(current)) > maxBytes) await rotate()
-    await documents.append(current, `\n${line}`)
+    if (!(await documents.exists(current))) return await documents.write(current, text)
+    lines += added.length
+    if (lines > linesBeforeSizeTest && (await documents.getSize(current)) > maxBytes) await rotate()
+    await documents.append(current, `\n${text}`)
   } catch (error) {
     globalThis.clog(messageOf(error))
   }
@@ -85,5 +94,5 @@ async function rotate(): Promise<void> {
   } catch (error) {
     globalThis.clog(error)
   }
-  writes = 0
+  lines = 0
 }
