@@ -45,16 +45,17 @@ function noteFirstViews() {
 async function scroll(addresses) {
   const list = [...document.querySelectorAll('div')].find((each) => each.scrollHeight > each.clientHeight && getComputedStyle(each).overflowY === 'auto')
   list.scrollTop = 0
-  const { port1, port2 } = new MessageChannel()
   let last = performance.now()
   let longest = 0
-  port1.onmessage = () => {
+  // Ahead of all other work, but seldom enough to leave the browser next to nothing to clean up.
+  const probe = new TaskController({ priority: 'user-blocking' })
+  function look() {
     const now = performance.now()
     longest = Math.max(longest, now - last)
     last = now
-    port2.postMessage(0)
+    scheduler.postTask(look, { delay: 2, signal: probe.signal }).catch(() => {})
   }
-  port2.postMessage(0)
+  look()
 
   const frames = [await new Promise(requestAnimationFrame)]
   for (let paid = 0; list.scrollTop + list.clientHeight < list.scrollHeight - 1; list.scrollTop += 150) {
@@ -63,7 +64,7 @@ async function scroll(addresses) {
       void globalThis.zelkTestControl.payIn({ ...addresses[paid], amount: '1000000000' })
     }
   }
-  port1.close()
+  probe.abort()
   const late = frames.filter((time, i) => time - frames[i - 1] > 25).length
   list.scrollTop = 0
   return { longest, frames: frames.length, late }
