@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { SignUpScenes } from './SignUpScenes'
@@ -40,16 +40,18 @@ test('a password goes on only beside its equal, also when it changed last', asyn
 
   submit()
   expect(logEvent).not.toHaveBeenCalled()
+  await type('Password', 'Password12')
+  await type('Confirm Password', 'Password12')
   await type('Password', testUser.password)
-  await type('Confirm Password', testUser.password)
-  await type('Password', `${testUser.password}2`)
   expect(screen.queryByRole('button', { name: 'Next' })).toBeNull()
   submit()
   screen.getByText('Does not match password')
-  await type('Confirm Password', `${testUser.password}2`)
+  await type('Confirm Password', testUser.password)
   submit()
   expect(logEvent.mock.calls).toEqual([['Signup_Password_Invalid'], ['Signup_Password_Valid']])
   expect(store.getState().scene.currentScene).toBe('NewAccountPinScene')
+  // the estimate of the last password ends the work
+  await waitFor(() => expect(store.getState().passwordStatus?.secondsToCrack).toMatch('100 years'))
 })
 
 test('why an account was refused is told once, back at the terms', () => {
