@@ -1,7 +1,8 @@
 import { expect, test } from '@playwright/test'
 import type { Locator, Page } from '@playwright/test'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import { makeFinger } from './makeFinger'
+import { button } from './signUp'
 
 /** What the components of the page have reported, the latest last. */
 const expectEvents = (page: Page, events: string) => expect(page.getByRole('button', { name: 'Events' })).toHaveText(`Events${events}`)
@@ -23,12 +24,10 @@ async function dragByMouse(page: Page, thumb: Locator, distance: number): Promis
 
 async function dragByFinger(page: Page, thumb: Locator, distance: number): Promise<void> {
   const { x, y } = await center(thumb)
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: x + moved, y }] })
-  await touch('touchStart', 0)
-  for (let step = 1; step <= 10; step++) await touch('touchMove', (distance * step) / 10)
-  await touch('touchEnd', distance)
+  const touch = await makeFinger(page)
+  await touch('touchStart', { x, y })
+  for (let step = 1; step <= 10; step++) await touch('touchMove', { x: x + (distance * step) / 10, y })
+  await touch('touchEnd')
 }
 
 const getFontSize = (element: Element) => parseFloat(getComputedStyle(element).fontSize)

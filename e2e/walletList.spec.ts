@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
+import { makeFinger } from './makeFinger'
 import { button, signUp, skipLesson, user } from './signUp'
 
 const row = (page: Page, name: string) => page.getByRole('button', { name })
@@ -47,14 +48,12 @@ test.describe('a new account', () => {
     await button(page, 'Manual sort').click()
     await expect(total(page)).toHaveCount(0)
     const { x, y } = (await row(page, 'My Ether').boundingBox())!
-    const session = await page.context().newCDPSession(page)
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-      session.send('Input.dispatchTouchEvent', { type, touchPoints })
+    const touch = await makeFinger(page)
     await expect(async () => {
-      await touch('touchStart', [{ x: x + 200, y: y + 30 }])
+      await touch('touchStart', { x: x + 200, y: y + 30 })
       await page.waitForTimeout(300) // a row is dragged after a long press
-      for (let way = 16; way <= 160; way += 16) await touch('touchMove', [{ x: x + 200, y: y + 30 - way }])
-      await touch('touchEnd', [])
+      for (let way = 16; way <= 160; way += 16) await touch('touchMove', { x: x + 200, y: y + 30 - way })
+      await touch('touchEnd')
       expect((await row(page, 'My Ether').boundingBox())!.y).toBeLessThan(y - 100)
     }).toPass()
     await button(page, 'Done').click()

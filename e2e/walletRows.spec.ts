@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
 
+import { makeFinger } from './makeFinger'
 import { button, signUp, skipLesson } from './signUp'
 
 test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ page }) => {
@@ -28,16 +29,14 @@ test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ p
   await page.keyboard.press('Escape')
   await expect(menu).toHaveCount(0)
 
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...from: number[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: from.map((left) => ({ x: x + left, y: y + 20 })) })
-  await touch('touchStart', 250)
-  await touch('touchMove', 150)
+  const touch = await makeFinger(page)
+  await touch('touchStart', { x: x + 250, y: y + 20 })
+  await touch('touchMove', { x: x + 150, y: y + 20 })
   await expect(button(page, 'Options')).toHaveCount(1)
   await touch('touchCancel')
   await expect(button(page, 'Options')).toHaveCount(0)
 
-  await touch('touchStart', 200)
+  await touch('touchStart', { x: x + 200, y: y + 20 })
   await expect(button(page, 'Archive Wallet')).toBeInViewport({ ratio: 1 })
   // the menu has come up under the finger, whose end presses nothing there
   await touch('touchEnd')

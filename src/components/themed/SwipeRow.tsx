@@ -6,6 +6,8 @@ import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTi
 import type { SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
+import { useFollowFinger } from './useFollowFinger'
+
 /** Where a row is moved to. An armed one does what that side stands for when it is let go. */
 export type SwipeState = 'closed' | 'left' | 'right' | 'armedLeft' | 'armedRight'
 
@@ -47,8 +49,6 @@ export function closeSwipedRow(next?: SharedValue<number>): void {
 export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightDistance = 0, onSwipeLeft, onSwipeRight }: Props) {
   const { width } = useWindowDimensions()
   const x = useSharedValue(0)
-  const dragStart = useSharedValue(0)
-  const fingerStart = useSharedValue(0)
   const phase = useSharedValue<SwipeState>('closed')
   const [state, setState] = useState<SwipeState>('closed')
   const [isDragged, setDragged] = useState(false)
@@ -57,6 +57,7 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
   const swipesRight = onSwipeRight != null
   const farthestLeft = swipesLeft ? width : leftDistance
   const farthestRight = swipesRight ? width : rightDistance
+  const { touch, follow } = useFollowFinger(x, -farthestLeft, farthestRight)
 
   const close = () => slideBack(x)
   function startDrag(): void {
@@ -89,17 +90,11 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
     },
   )
 
-  // the gesture's own translation leaves out what a quick finger has done before the gesture is recognised
-  function follow({ absoluteX }: { absoluteX: number }): void {
-    'worklet'
-    x.set(Math.min(Math.max(dragStart.get() + absoluteX - fingerStart.get(), -farthestLeft), farthestRight))
-  }
   const pan = Gesture.Pan()
     .activeOffsetX([-5, 5])
     .failOffsetY([-10, 10])
-    .onBegin((event) => fingerStart.set(event.absoluteX))
+    .onBegin(touch)
     .onStart((event) => {
-      dragStart.set(x.get())
       follow(event)
       scheduleOnRN(startDrag)
     })

@@ -3,6 +3,8 @@ import { Gesture } from 'react-native-gesture-handler'
 import { Easing, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 
+import { useFollowFinger } from './useFollowFinger'
+
 interface Options {
   /** The thumb's place before a slide; it is dragged towards 0. */
   start: number
@@ -22,8 +24,7 @@ const running = { duration: 500, easing: Easing.inOut(Easing.exp) }
 /** The thumb of the slider: where it is, and what moves it. */
 export function useSlide({ start, completePoint, enabled, showSpinner, reset, onComplete }: Options) {
   const x = useSharedValue(start)
-  const dragStart = useSharedValue(start)
-  const fingerStart = useSharedValue(0)
+  const { start: dragStart, touch, follow } = useFollowFinger(x, 0, start)
   // a slide counts once: the next one only after the thumb has been back at the start
   const armed = useSharedValue(true)
   const [steps, setSteps] = useState(0)
@@ -47,15 +48,9 @@ export function useSlide({ start, completePoint, enabled, showSpinner, reset, on
     if (reset || armed.get() || !showSpinner) x.set(withTiming(start, running))
   }, [armed, reset, showSpinner, start, x])
 
-  // the gesture's own translation leaves out what a quick finger has done before the gesture is recognised
-  function follow({ absoluteX }: { absoluteX: number }): void {
-    'worklet'
-    x.set(Math.min(Math.max(dragStart.get() + absoluteX - fingerStart.get(), 0), start))
-  }
   const pan = Gesture.Pan()
     .enabled(enabled)
-    .onBegin((event) => fingerStart.set(event.absoluteX))
-    .onStart(() => dragStart.set(x.get()))
+    .onBegin(touch)
     .onUpdate(follow)
     .onEnd((event, success) => {
       if (success) follow(event)

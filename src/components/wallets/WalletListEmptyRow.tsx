@@ -1,17 +1,16 @@
 import { View } from 'react-native'
 
+import { MenuDots } from './MenuDots'
 import { useWalletMenu } from './useWalletMenu'
 import { WalletListRow } from './WalletListRow'
-import { WALLET_LIST_OPTIONS_ICON } from '../../helpers/constants'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { SquareButton } from '../themed/SquareButton'
 import { closeSwipedRow, SwipeRow } from '../themed/SwipeRow'
-import { ZelkText } from '../themed/ZelkText'
 
 const buttonRem = 2.5
 
-/** A wallet that is still loading. Its menu lies behind it; a picker has none. */
+/** A wallet that is still loading. The button behind it opens its menu; in a picker, which has none, it only closes the row. */
 export function WalletListEmptyRow({ isModal, walletId }: { isModal: boolean; walletId: string }) {
   const theme = useTheme()
   const styles = getStyles(theme)
@@ -27,7 +26,7 @@ export function WalletListEmptyRow({ isModal, walletId }: { isModal: boolean; wa
       renderHidden={() => (
         <View style={styles.button}>
           <SquareButton aria-label={strings.settings_options_title_cap} color="default" onPress={openMenu}>
-            <ZelkText style={styles.dots}>{WALLET_LIST_OPTIONS_ICON}</ZelkText>
+            <MenuDots />
           </SquareButton>
         </View>
       )}
@@ -48,5 +47,4 @@ export function WalletListEmptyRow({ isModal, walletId }: { isModal: boolean; wa
 
 const getStyles = cacheStyles(({ rem }) => ({
   button: { alignSelf: 'flex-end', flex: 1, width: rem(buttonRem) },
-  dots: { fontSize: rem(1.25) },
 }))

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react'
 import { Keyboard } from 'react-native'
 
+import { MenuDots } from './MenuDots'
 import { useWalletMenu } from './useWalletMenu'
 import { WalletListCurrencyRow } from './WalletListCurrencyRow'
 import { walletScenes } from './walletScenes'
 import { openWallet } from '../../actions/wallets/openWallet'
-import { WALLET_LIST_OPTIONS_ICON } from '../../helpers/constants'
 import { strings } from '../../locales/strings'
 import { useDispatch } from '../../state/hooks'
 import { useTheme } from '../../theme/themeContext'
@@ -14,7 +14,6 @@ import { HIDDEN_BUTTON_WIDTH, HIDDEN_MENU_BUTTONS_WIDTH, HiddenMenuButtons } fro
 import type { HiddenMenuButton } from '../themed/HiddenMenuButtons'
 import { closeSwipedRow, SwipeRow } from '../themed/SwipeRow'
 import type { SwipeRowRef, SwipeState } from '../themed/SwipeRow'
-import { ZelkText } from '../themed/ZelkText'
 
 interface Props {
   currencyCode: string
@@ -53,8 +52,7 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
 
   const menuButton: HiddenMenuButton = {
     'aria-label': strings.settings_options_title_cap,
-    // its dots stand at the foot of the line
-    children: <ZelkText style={{ fontSize: rem(1.25), marginBottom: rem(0.625) }}>{WALLET_LIST_OPTIONS_ICON}</ZelkText>,
+    children: <MenuDots />,
     color: 'default',
     onPress: openMenu,
   }
