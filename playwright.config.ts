@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test'
 
 import { findChromium } from './tools/chromium.mjs'
 
-const port = 8177
+const port = Number(process.env.PORT ?? 8177)
 
 export default defineConfig({
   testDir: 'e2e',
