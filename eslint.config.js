@@ -56,7 +56,7 @@ module.exports = defineConfig([
   },
   {
     files: ['{core-shim,login-ui,platform,src,ui-kit,wallet-core}/**/*.{ts,tsx}'],
-    ignores: ['**/*.test.{ts,tsx}'],
+    ignores: ['**/*.test.{ts,tsx}', 'src/testing/**'],
     plugins: { layers },
     rules: { 'layers/order': 'error' },
   },
