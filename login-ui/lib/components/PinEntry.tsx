@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { validatePin } from '../actions/signUp/validatePin'
+import { validatePin } from '../actions/signUp/signUpFields'
 import { strings } from '../locales/strings'
 import { useDispatch, useSelector } from '../state/hooks'
 

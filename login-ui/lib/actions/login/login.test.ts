@@ -1,7 +1,7 @@
-import { deleteUserFromDevice } from './deleteUserFromDevice'
 import { login } from './login'
 import { loginWithPin } from './loginWithPin'
 import { loginWithTouch } from './loginWithTouch'
+import { deleteUserFromDevice } from './offerUserRemoval'
 import type { ZelkContext } from '../../../../core-shim/types/context'
 import { NetworkError, OtpError, PasswordError, UsernameError } from '../../../../core-shim/types/errors'
 import { biometrics } from '../../../../platform/biometrics'

@@ -1,4 +1,4 @@
-import { runLogin } from './runLogin'
+import { runLogin } from './login'
 import { getLoginKey } from '../../helpers/touchId'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'

@@ -1,9 +1,10 @@
-import { deleteUserFromDevice } from './deleteUserFromDevice'
+import { removeUserFromDevice } from './removeUserFromDevice'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
+import { getPreviousUsers } from '../startUp/getPreviousUsers'
 
 /** Asks before a saved user is removed from this device. */
 export const offerUserRemoval =
@@ -18,4 +19,14 @@ export const offerUserRemoval =
       />
     ))
     if (answer === 'ok') await dispatch(deleteUserFromDevice(username)).catch(showError)
+  }
+
+export const deleteUserFromDevice =
+  (username: string): ThunkAction<Promise<void>> =>
+  async (dispatch, _getState, { context }) => {
+    try {
+      await removeUserFromDevice(context, username)
+    } finally {
+      await dispatch(getPreviousUsers())
+    }
   }

@@ -1,10 +1,11 @@
 import type { ZelkAccount } from '../../../../core-shim/types/account'
+import { OverlayHost } from '../../components/themed/OverlayHost'
 import { logEvent } from '../../helpers/logEvent'
 import { setMostRecentUsers } from '../../helpers/recentUsers'
 import { snooze } from '../../helpers/snooze'
 import { enableTouchIdAfterLogin } from '../../helpers/touchId'
 import type { ThunkAction } from '../../state/thunk'
-import { watchLogout } from '../login/watchLogout'
+import { watchLogout } from '../login/login'
 import { getPreviousUsers } from '../startUp/getPreviousUsers'
 
 const log = (error: unknown) => console.log(String(error))
@@ -41,4 +42,15 @@ export const createUser =
     await setMostRecentUsers(account.username).catch(log)
     await account.dataStore.setItem('app.zelk.login', 'createdAt', String(Date.now())).catch(log)
     await dispatch(getPreviousUsers()).catch(log)
+  }
+
+/** Hands the new account to the host. */
+export const confirmAndFinish =
+  (): ThunkAction<void> =>
+  (dispatch, getState, { onLogin }) => {
+    const { account, login } = getState()
+    if (account == null || login.loginSuccess) return
+    dispatch({ type: 'LOGIN_SUCCEESS' })
+    OverlayHost.clear()
+    onLogin(account)
   }

@@ -1,7 +1,7 @@
 import { checkNotificationPermissions } from './checkNotificationPermissions'
 import { checkSecurityMessages } from './checkSecurityMessages'
-import { checkTouch } from './checkTouch'
 import { getPreviousUsers } from './getPreviousUsers'
+import { getSupportedBiometryType } from '../../helpers/touchId'
 import { usesPinScene } from '../../helpers/usesPinScene'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -22,3 +22,7 @@ export const initializeLogin =
     if (startupUser == null) dispatch({ type: 'START_LANDING' })
     else dispatch({ type: usesPinScene(startupUser, touch) ? 'START_PIN_LOGIN' : 'START_PASSWORD_LOGIN' })
   }
+
+const checkTouch = (): ThunkAction<Promise<void>> => async (dispatch) => {
+  dispatch({ type: 'SET_TOUCH', data: (await getSupportedBiometryType()) ?? false })
+}
