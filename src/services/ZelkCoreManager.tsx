@@ -36,7 +36,7 @@ export function ZelkCoreManager() {
   function onError(error: Error) {
     console.log('ZelkContext failed', String(error))
     hideSplash()
-    showSystemAlert('Zelk core failed to load', String(error))
+    void showSystemAlert('Zelk core failed to load', String(error))
   }
 
   const onFirstContext = useEffectEvent(hideSplash)

@@ -23,7 +23,7 @@ export function PromoCard() {
   return (
     <View style={styles.card}>
       <View style={styles.message}>
-        <ButtonBox paddingRem={0} onPress={() => uri != null && void dispatch(linkReferralWithCurrencies(uri))}>
+        <ButtonBox paddingRem={0} onPress={() => (uri == null ? undefined : dispatch(linkReferralWithCurrencies(uri)))}>
           <View style={styles.row}>
             {iconUri == null ? null : <Image aria-hidden resizeMode="contain" source={{ uri: iconUri }} style={styles.icon} />}
             <ZelkText numberOfLines={0} style={styles.text}>

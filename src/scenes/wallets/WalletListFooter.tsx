@@ -29,7 +29,7 @@ export function WalletListFooter() {
       <DividerLine />
       <View style={styles.row}>
         {createWallet && drawButton(strings.wallet_list_add_wallet, createWallet)}
-        {manageTokens && drawButton(strings.wallet_list_add_token, () => void dispatch(addToken(manageTokens)))}
+        {manageTokens && drawButton(strings.wallet_list_add_token, () => dispatch(addToken(manageTokens)))}
       </View>
     </>
   )

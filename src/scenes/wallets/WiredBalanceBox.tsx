@@ -35,7 +35,7 @@ export function WiredBalanceBox() {
   const total = useSelector((state) => (line == null ? getTotal(state) : undefined))
   return (
     <SceneHeader underline style={styles.header}>
-      <Touchable style={styles.box} onPress={() => void dispatch(toggleAccountBalanceVisibility())}>
+      <Touchable style={styles.box} onPress={() => dispatch(toggleAccountBalanceVisibility())}>
         {line == null ? (
           <View>
             <ZelkText style={styles.title}>{strings.fragment_wallets_balance_text}</ZelkText>

@@ -32,7 +32,7 @@ export function NewAccountTosScene({ branding }: { branding: Branding }) {
 
   const showLastFailure = useEffectEvent((message: string) => {
     dispatch({ type: 'CLEAR_CREATE_ERROR_MESSAGE' })
-    showSystemAlert(strings.create_account_error_title, `${strings.create_account_error_message}\n${message}`)
+    void showSystemAlert(strings.create_account_error_title, `${strings.create_account_error_message}\n${message}`)
   })
   useEffect(() => {
     if (createErrorMessage) showLastFailure(createErrorMessage)
