@@ -2,6 +2,7 @@ import { base64 } from '@scure/base'
 
 import type { ZelkAccount } from '../../core-shim/types/account'
 import type { CoreWorld } from '../CoreWorld'
+import type { LobbyApproval } from '../logins/lobbyKeys'
 import { lobbyIdOf, sealAnswer } from '../logins/lobbyKeys'
 import type { Login } from '../logins/Login'
 
@@ -16,7 +17,8 @@ export const makeFetchLobby =
         ...request,
         async approve() {
           if (request.appId !== '') throw new Error('Only this app can share the account')
-          await server.answerLobby(lobbyId, sealAnswer(io.random, publicKey, JSON.stringify({ username, loginKey: base64.encode(loginKey) })))
+          const approval: LobbyApproval = { username, loginKey: base64.encode(loginKey) }
+          await server.answerLobby(lobbyId, sealAnswer(io.random, publicKey, JSON.stringify(approval)))
         },
       },
     }

@@ -1,11 +1,13 @@
 import { filterLogs, makeLog } from '../../core-shim/logs'
 import type { ZelkAccountOptions, ZelkContext } from '../../core-shim/types/context'
+import type { ZelkPendingLogin } from '../../core-shim/types/loginRequests'
 import type { ZelkContextOptions, ZelkLogBackend } from '../../core-shim/types/root'
 import { accountIdOf, localOwner } from '../account/accountFiles'
 import type { LoginFacts } from '../account/AccountSetup'
 import { makeAccount } from '../account/makeAccount'
 import type { CoreWorld } from '../CoreWorld'
 import { currencyPlugins } from '../currencies/plugins'
+import type { LobbyApproval } from '../logins/lobbyKeys'
 import type { Login } from '../logins/Login'
 import { userOf } from '../logins/Login'
 import { makeLogins } from '../logins/makeLogins'
@@ -13,6 +15,7 @@ import { openSavedLogins } from '../logins/savedLogins'
 import { makeWatchable } from '../watchable'
 import { checkPasswordRules } from './checkPasswordRules'
 import { makePauseSwitch } from './makePauseSwitch'
+import { requestLogin } from './requestLogin'
 
 /** One run of the core for one app. `close` ends it, with all its accounts. */
 export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, options: Partial<ZelkContextOptions>) {
@@ -44,6 +47,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
     return account
   }
 
+  const requests = new Set<ZelkPendingLogin>()
   const context = {
     appId,
     paused: false,
@@ -73,10 +77,17 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
       await Promise.all(texts.map((name) => io.store.remove(name)))
     },
     fetchLoginMessages: async () => ({}),
+    async requestZelkLogin({ displayName, displayImageUrl, ...accountOptions }: Parameters<ZelkContext['requestZelkLogin']>[0]) {
+      const enter = async ({ username, loginKey }: LobbyApproval) => await open(await logins.enterWithKey(username, loginKey), accountOptions)
+      const pending = await requestLogin({ world, request: { appId, displayName, displayImageUrl }, enter, onError })
+      requests.add(pending)
+      return pending
+    },
   }
 
   async function close() {
     saved.close()
+    await Promise.all([...requests].map((request) => request.cancelRequest().catch(() => {})))
     await Promise.all([...accounts].map((account) => account.logout()))
     live.emit('close')
     live.close()

@@ -37,3 +37,17 @@ export function openAnswer({ secretKey, publicKey }: LobbyKeys, answer: string):
   const senderKey = base64.decode(sender)
   return unseal(sharedKey(secretKey, senderKey, [senderKey, base64.decode(publicKey)]), 'answer', box)
 }
+
+/** What lets another device in. */
+export interface LobbyApproval {
+  username: string
+  loginKey: string // base64
+}
+
+/** Nothing for an answer that isn't one: whoever sees the lobby's id may send any text. */
+export function openApproval(keys: LobbyKeys, answer: string): LobbyApproval | undefined {
+  try {
+    const { username, loginKey } = JSON.parse(openAnswer(keys, answer) ?? '{}')
+    if (typeof username === 'string' && typeof loginKey === 'string') return { username, loginKey }
+  } catch {}
+}
