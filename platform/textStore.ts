@@ -3,42 +3,71 @@ import { Directory, File, Paths } from 'expo-file-system'
 import type { TextStore } from './textStore.types'
 
 const root = new Directory(Paths.document, 'store')
-// One flat folder: a name may hold any character, a file name may not.
-const fileName = (name: string) => encodeURIComponent(name).replace(/\*/g, '%2A')
-const fileOf = (name: string) => new File(root, `${fileName(name)}.txt`)
+// A name may hold any character, a file name may not.
+const encode = (name: string) => encodeURIComponent(name).replace(/\*/g, '%2A')
+
+function openFolder(folder: Directory): Directory {
+  if (!folder.exists) folder.create({ intermediates: true, idempotent: true })
+  return folder
+}
+
+let areOldTextsSorted = false
+/** The first versions kept all texts in one folder. */
+function sortOldTexts() {
+  if (!areOldTextsSorted && root.exists)
+    for (const entry of root.list()) {
+      const [kind, rest] = entry.name.split('%2F')
+      if (rest != null) entry.moveSync(new File(openFolder(new Directory(root, kind)), entry.name), { overwrite: true })
+    }
+  areOldTextsSorted = true
+}
+
+/** Each kind has a folder, or listing one would mean to look at all. The name's first piece tells the kind. */
+function folderOf(name: string): Directory {
+  sortOldTexts()
+  return name.includes('/') ? new Directory(root, encode(name.split('/')[0])) : root
+}
+
+/** Where a text lies, and where a new one waits, whole, while the system deletes the old one. */
+const placesOf = (name: string) => ['txt', 'new'].map((ending) => new File(folderOf(name), `${encode(name)}.${ending}`))
+const find = (name: string) => placesOf(name).find((file) => file.exists)
 
 const read = async (name: string) => {
-  const file = fileOf(name)
-  if (!file.exists) return null
+  const file = find(name)
+  if (file == null) return null
   try {
     return await file.text()
   } catch {
     // iOS refuses a text with a damaged letter, but whoever reads it must see it to put it aside.
-    return new TextDecoder().decode(await file.bytes())
+    return new TextDecoder().decode(await (find(name) ?? file).bytes())
   }
 }
+
+const listFolder = (folder: Directory): string[] =>
+  folder.list().flatMap((entry) => {
+    if (entry instanceof Directory) return listFolder(entry)
+    return /\.(txt|new)$/.test(entry.name) ? [decodeURIComponent(entry.name.slice(0, -'.txt'.length))] : []
+  })
 
 export const textStore: TextStore = {
   read,
   readMany: (names) => Promise.all(names.map(read)),
   async write(name, text) {
-    if (!root.exists) root.create({ intermediates: true, idempotent: true })
-    // Written beside, then moved over: a crash never leaves half a file.
-    const beside = new File(root, `${fileName(name)}.tmp`)
-    beside.write(text)
-    await beside.move(fileOf(name), { overwrite: true })
+    const folder = openFolder(folderOf(name))
+    const move = (from: File, to: File) => new File(from).moveSync(to, { overwrite: true })
+    const [place, next] = placesOf(name)
+    // The app ended before this text reached its place: it must not go before there is another.
+    if (next.exists && !place.exists) move(next, place)
+    const unfinished = new File(folder, `${encode(name)}.tmp`)
+    unfinished.write(text)
+    move(unfinished, next)
+    move(next, place)
   },
   async remove(name) {
-    const file = fileOf(name)
-    if (file.exists) file.delete()
+    for (const file of placesOf(name).reverse()) if (file.exists) file.delete()
   },
   async list(prefix) {
-    if (!root.exists) return []
-    return root
-      .list()
-      .map((entry) => entry.name)
-      .filter((name) => name.endsWith('.txt'))
-      .map((name) => decodeURIComponent(name.slice(0, -'.txt'.length)))
-      .filter((name) => name.startsWith(prefix))
+    const folder = folderOf(prefix)
+    return folder.exists ? [...new Set(listFolder(folder))].filter((name) => name.startsWith(prefix)) : []
   },
 }
