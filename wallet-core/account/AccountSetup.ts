@@ -9,6 +9,7 @@ export interface AccountSetup {
   world: CoreWorld
   logins: Logins
   plugins: CurrencyPlugin[] // those that the app loads, in its order
+  swapPluginIds: string[]
   deviceDescription: string
   log: Log
   isPaused(): boolean

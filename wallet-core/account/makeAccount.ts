@@ -1,9 +1,13 @@
 import { base64 } from '@scure/base'
 
 import type { ZelkAccount, ZelkWalletInfo } from '../../core-shim/types/account'
+import type { Json } from '../../core-shim/types/root'
 import { makeRateCache } from '../rates/makeRateCache'
 import { makeDataStore, makeFileStore } from '../storage/fileStores'
 import { deriveKey } from '../storage/sealing'
+import { makeFetchSwapQuote } from '../swaps/makeFetchSwapQuote'
+import { makeSwapConfigs } from '../swaps/makeSwapConfigs'
+import type { SwapSettings } from '../swaps/makeSwapConfigs'
 import { makeWatchable } from '../watchable'
 import { makeAccountFiles } from './accountFiles'
 import type { AccountSetup, LoginFacts } from './AccountSetup'
@@ -12,15 +16,15 @@ import { makeCurrencyConfigs } from './makeCurrencyConfigs'
 import { makeFetchLobby } from './makeFetchLobby'
 import { makeWalletActions } from './makeWalletActions'
 import { makeWalletList } from './makeWalletList'
+import { openPluginSettings } from './openPluginSettings'
 
-/** Two-factor, recovery, vouchers and swaps are still to come. */
-type Later =
-  'changeRecovery' | 'deleteRecovery' | 'enableOtp' | 'disableOtp' | 'cancelOtpReset' | 'repairOtp' | 'approveVoucher' | 'rejectVoucher' | 'fetchSwapQuote'
+/** Two-factor, recovery, and vouchers are still to come. */
+type Later = 'changeRecovery' | 'deleteRecovery' | 'enableOtp' | 'disableOtp' | 'cancelOtpReset' | 'repairOtp' | 'approveVoucher' | 'rejectVoucher'
 type AccountToday = Omit<ZelkAccount, Later> & { toJSON(): object }
 
 /** Opens an account: resolves when every active wallet answers from stored data. */
 export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promise<ZelkAccount> {
-  const { world, logins, plugins, onError } = setup
+  const { world, logins, plugins, swapPluginIds, onError } = setup
   const { login, pauseWallets, newAccount = false, passwordLogin = false } = facts
   const { withLock, watchOthers, tellOthers } = world.shared
   const files = makeAccountFiles(setup, login)
@@ -31,21 +35,25 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
   const list = makeWalletList(files.core, withLock, `${topic} wallets`)
   const wallets = makeAccountWallets(setup, files, pauseWallets)
 
+  const openSettings = <T extends object>(place: string) =>
+    openPluginSettings<T>({ files: files.core, place, withLock, lock: `${topic} ${place}`, onChange: tell })
   async function load() {
     let isOld = false // another copy of the app has changed the account meanwhile
     const stopWatching = watchOthers?.((told) => void (isOld ||= told === topic))
     try {
-      const [first, configs] = await Promise.all([
-        list.read(),
-        makeCurrencyConfigs({ plugins, network: world.network, files: files.core, withLock, lock: `${topic} settings`, onChange: tell, onError }),
-      ])
+      const [first, settings, swapSettings] = await Promise.all([list.read(), openSettings<Json>('pluginSettings'), openSettings<SwapSettings>('swapSettings')])
       await wallets.follow(first)
-      return { first, configs, isOld }
+      return {
+        first,
+        configs: makeCurrencyConfigs({ plugins, network: world.network, settings, onError }),
+        swaps: makeSwapConfigs({ pluginIds: swapPluginIds, settings: swapSettings, onError }),
+        isOld,
+      }
     } finally {
       stopWatching?.()
     }
   }
-  const { first, configs, isOld } = await load()
+  const { first, configs, swaps, isOld } = await load()
 
   /** Wallets that still load are named at once and join the map later. */
   async function show(infos: ZelkWalletInfo[]) {
@@ -69,7 +77,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
 
     ...wallets.list(first),
     currencyConfig: configs.currencyConfig,
-    swapConfig: {},
+    swapConfig: swaps.swapConfig,
     rateCache,
     fileStore: makeFileStore(files.synced),
     localFileStore: makeFileStore(files.local),
@@ -81,6 +89,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
       stop?.()
       wallets.close()
       configs.close()
+      swaps.close()
       rateCache.close()
       live.closeWith(account, { loggedIn: false })
     },
@@ -93,13 +102,20 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     fetchLobby: makeFetchLobby(world, login),
     ...makeWalletActions({ ...setup, wallets, list, getInfos: (): ZelkWalletInfo[] => account.allKeys, show, onChange: tell }),
 
+    fetchSwapQuote: makeFetchSwapQuote({
+      io: world.shared,
+      network: world.network,
+      getConfigs: () => swaps.swapConfig,
+      getAsset: (walletId, currencyCode) => wallets.get(walletId)!.getAsset(currencyCode),
+    }),
+
     /** Accounts end up in logs, and logs on servers. */
     toJSON: () => ({ id: files.id }),
   }
 
   function refresh() {
     let shown: Promise<void> | undefined
-    Promise.all([list.refresh((infos) => void (shown = show(infos))), configs.refresh()])
+    Promise.all([list.refresh((infos) => void (shown = show(infos))), configs.refresh(), swaps.refresh()])
       .then(() => shown)
       .catch(onError)
   }

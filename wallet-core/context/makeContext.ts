@@ -21,7 +21,8 @@ import { requestLogin } from './requestLogin'
 export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, options: Partial<ZelkContextOptions>) {
   const { io, server } = world
   const { appId = '', deviceDescription = '', logSettings = { defaultLogLevel: 'warn', sources: {} } } = options
-  const plugins = Object.entries(options.plugins ?? {}).flatMap(([pluginId, setting]) => (setting === false ? [] : (currencyPlugins[pluginId] ?? [])))
+  const pluginIds = Object.entries(options.plugins ?? {}).flatMap(([pluginId, setting]) => (setting === false ? [] : [pluginId]))
+  const plugins = pluginIds.flatMap((pluginId) => currencyPlugins[pluginId] ?? [])
   const log = makeLog(
     filterLogs(backend, () => context.logSettings),
     'zelk-core',
@@ -41,7 +42,10 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   const accounts = new Set<{ logout(): Promise<void> }>()
   async function open(login: Login, { pauseWallets = false }: ZelkAccountOptions = {}, facts?: Partial<LoginFacts>) {
     const isPaused = () => context.paused
-    const account = await makeAccount({ world, logins, plugins, deviceDescription, log, isPaused, onError }, { login, pauseWallets, ...facts })
+    const account = await makeAccount(
+      { world, logins, plugins, swapPluginIds: pluginIds, deviceDescription, log, isPaused, onError },
+      { login, pauseWallets, ...facts },
+    )
     accounts.add(account)
     account.watch('loggedIn', () => void accounts.delete(account))
     return account

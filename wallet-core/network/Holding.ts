@@ -23,14 +23,23 @@ export interface Holding {
   pages: number // older entries lie in pages of their own, which never change
   entries: Entry[] // oldest first
   lastIndex?: number // of the newest address, where an owner has many
-  order?: AccountOrder
+  order?: Order
 }
-/** The payment that arrives here buys an account on another chain. */
+/** What the first payment that arrives here buys. */
+export type Order = (AccountOrder | PayoutOrder) & {
+  price: string
+  asset?: string // that pays the price; the chain's own currency without it
+  paidBy?: string
+}
+/** An account on another chain. */
 export interface AccountOrder {
   owner: Owner
   name: string // '' lets the network choose
-  price: string
   firstPayment: string
+}
+/** Another currency. */
+export interface PayoutOrder {
+  payout: { chain: string; address: string; asset: string; amount: string }
 }
 export interface Owner {
   chain: string

@@ -2,7 +2,7 @@ import { NetworkError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
 import { applyPayment } from './applyPayment'
 import { makeBlocks } from './blocks'
-import type { AccountOrder, Owner } from './Holding'
+import type { Order, Owner } from './Holding'
 import { makeLedgerFiles } from './ledgerFiles'
 import { joinAddress, joinOwner } from './owners'
 import { readSignedPayment } from './payment'
@@ -24,7 +24,7 @@ export function makeNetwork(io: CoreIo) {
   const momentOf = (chain: string) => ({ height: blocks.heightOf(chain), seconds: Math.floor(io.now() / 1000) })
 
   /** The line to the network, for tests to cut or slow down. */
-  const line = { cut: false, delay: 0 }
+  const line = { cut: false, delay: 0, lockedProviders: new Set<string>(), failApproval: false }
   async function reach() {
     if (line.delay > 0) await new Promise((resolve) => setTimeout(resolve, line.delay))
     if (line.cut) throw new NetworkError()
@@ -70,8 +70,8 @@ export function makeNetwork(io: CoreIo) {
       return signed.txid
     },
 
-    /** The payment that arrives at the address will open the account. */
-    async placeOrder(chain: string, address: string, order: AccountOrder) {
+    /** The payment that arrives at the address will buy what the order says. */
+    async placeOrder(chain: string, address: string, order: Order) {
       await reach()
       await files.change(async (draft) => {
         const { holding } = await draft.open(chain, address)

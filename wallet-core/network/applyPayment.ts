@@ -1,10 +1,10 @@
 import { hexToBytes } from '@noble/hashes/utils.js'
 
-import type { Entry } from './Holding'
+import { fillOrder } from './fillOrder'
+import type { Entry, Order } from './Holding'
 import { addEntry, dropEntries, isPending, spendableOf } from './Holding'
 import type { Draft, Found } from './ledgerFiles'
 import type { Moment } from './owners'
-import { openAccount } from './owners'
 import type { Payment, SignedPayment } from './payment'
 import { InsufficientFundsError } from '../../core-shim/types/errors'
 import { currencyPlugins } from '../currencies/plugins'
@@ -24,14 +24,23 @@ function isKeyOf(chain: string, address: string, publicKey: string): boolean {
   return sweeps === true && Object.keys(form.paths).some((format) => form.toAddress(keys, format) === address)
 }
 
+const isEnough = ({ asset = '', price }: Order, paidIn: string, amount: string) => asset === paidIn && BigInt(amount) >= BigInt(price)
+
 /** A payment takes the place of a waiting one only when it names it, has its number and pays a higher fee. */
-async function replace(draft: Draft, { chain, fee, from, replaces }: Payment, { holding }: Found, height: number) {
+async function replace(draft: Draft, payment: Payment, { holding }: Found, height: number) {
+  const { chain, fee, from, replaces } = payment
   const old = holding.entries.find((entry) => entry.txid === replaces && entry.sent?.nonce === from[0].nonce && isPending(entry, height))
   if (old?.sent == null || from.length > 1 || BigInt(fee) <= BigInt(old.fee)) throw refuse('already spent')
   dropEntries(holding, old.txid)
   for (const { address } of old.sent.to) {
     const found = await draft.find(chain, address)
-    if (found != null) dropEntries(found.holding, old.txid)
+    if (found == null) continue
+    dropEntries(found.holding, old.txid)
+    // What it has bought is out of the network's hands.
+    const { order } = found.holding
+    if (order?.paidBy === old.txid && !payment.to.some((output) => output.address === address && isEnough(order, payment.asset, output.amount))) {
+      throw refuse('already spent')
+    }
   }
 }
 
@@ -64,6 +73,7 @@ export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: 
     if (asset !== '' && spendableOf(holding, '', height) < BigInt(fee)) throw new InsufficientFundsError()
   }
 
+  const orders: Order[] = []
   for (const { address, amount } of to) {
     const payee = await draft.open(chain, address)
     const line = lineOf(payee)
@@ -72,13 +82,16 @@ export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: 
 
     const { order } = payee.holding
     if (order == null) continue
-    if (asset !== '' || BigInt(amount) < BigInt(order.price)) throw refuse('this is less than the account costs')
-    await openAccount(draft, order, momentOf(order.owner.chain))
-    delete payee.holding.order
+    if (order.paidBy == null) {
+      if (!isEnough(order, asset, amount)) throw refuse('this is less than was ordered')
+      orders.push(order)
+    } else if (order.paidBy !== payment.replaces) continue
+    order.paidBy = txid
   }
 
   for (const [{ holding }, line] of lines) {
     addEntry(holding, line)
     if (asset !== '' && line.sent != null && fee !== '0') addEntry(holding, { ...line, asset: '', amount: `-${fee}`, sent: { ...line.sent, to: [] } })
   }
+  for (const order of orders) await fillOrder(draft, order, txid, momentOf)
 }

@@ -27,6 +27,15 @@ export function makeNetworkControl(network: Network) {
     delay(milliseconds: number) {
       network.line.delay = milliseconds
     },
+    /** An exchange provider doesn't serve this region. */
+    lockProvider(pluginId: string, locked = true) {
+      if (locked) network.line.lockedProviders.add(pluginId)
+      else network.line.lockedProviders.delete(pluginId)
+    },
+    /** The next approval of a quote is refused. */
+    failApproval() {
+      network.line.failApproval = true
+    },
     cut() {
       network.line.cut = true
     },

@@ -5,7 +5,7 @@ import type { AccountOrder, Entry, Holding, Owner } from './Holding'
 import { addEntry } from './Holding'
 import type { Draft } from './ledgerFiles'
 
-const hash = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
+export const hash = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 const firstPaymentAge = 20 // minutes and blocks
 
 export interface Moment {

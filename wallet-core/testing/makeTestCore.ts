@@ -9,6 +9,7 @@ import { makeCoreWorld } from '../makeCoreWorld'
 import { memoryDevice } from './memoryIo'
 import { memoryStore } from './memoryStore'
 import { makeNetworkControl } from '../network/makeNetworkControl'
+import { swapInfos } from '../swaps/providers'
 
 export const testUser = { username: 'alice', password: 'Correct horse 1', pin: '1234' }
 
@@ -30,7 +31,7 @@ export interface TestDevice {
 export function makeTestCore(store = memoryStore(), parts?: Partial<CoreIo>) {
   const logs: ZelkLogEvent[] = []
   const closers: Array<() => Promise<void>> = []
-  const plugins = Object.fromEntries(Object.keys(currencyPlugins).map((pluginId) => [pluginId, true]))
+  const plugins = Object.fromEntries([...Object.keys(currencyPlugins), ...swapInfos.map(({ pluginId }) => pluginId)].map((pluginId) => [pluginId, true]))
 
   function makeDevice(world: CoreWorld, openTab: () => TestDevice): TestDevice {
     return {

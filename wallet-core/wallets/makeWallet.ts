@@ -1,5 +1,6 @@
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { toCoins, toNative } from '../currencies/amounts'
+import type { Asset } from '../currencies/assets'
 import { makeAssets } from '../currencies/assets'
 import type { WalletKeys } from '../currencies/keys/makeKeys'
 import { encodeUri } from '../currencies/links/encodeUri'
@@ -20,7 +21,7 @@ import type { WalletSetup } from './WalletSetup'
 import { openWalletState } from './walletState'
 
 /** A loaded wallet, paused: it answers from what it has stored. */
-export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & { close(): void }> {
+export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & { getAsset(currencyCode: string): Asset; close(): void }> {
   const { io, network, info, plugin, fileStore, onError } = setup
   const keys = info.keys as WalletKeys
   const state = await openWalletState(setup, () => {
@@ -122,6 +123,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
       return nativeAmount
     },
 
+    getAsset: assets.get,
     close() {
       sync.close()
       state.close()
