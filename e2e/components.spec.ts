@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test'
 import type { Locator, Page } from '@playwright/test'
 
+import { filmCode } from './filmCode'
 import { makeFinger } from './makeFinger'
 import { button } from './signUp'
 
@@ -172,4 +173,10 @@ test('modals ask, search and check', async ({ page }) => {
   await modal.getByText('I understand and agree to the terms').click()
   await modal.getByText('Confirm & Finish').click()
   await expectEvents(page, 'Result Litecoin, Result Memo, Result true')
+})
+
+test('the scanner reads the code before the camera', async ({ page }) => {
+  await filmCode(page, 'bitcoin:1Boat?amount=0.5')
+  await button(page, 'Scanner').click()
+  await expectEvents(page, 'Result bitcoin:1Boat?amount=0.5')
 })

@@ -6,4 +6,8 @@ export const permissions: Permissions = {
     if (permission === 'contacts') return toPermissionStatus(await (await import('expo-contacts')).getPermissionsAsync())
     return toPermissionStatus(await (await import('expo-camera')).Camera.getCameraPermissionsAsync())
   },
+  async request(permission) {
+    if (permission === 'contacts') return toPermissionStatus(await (await import('expo-contacts')).requestPermissionsAsync())
+    return toPermissionStatus(await (await import('expo-camera')).Camera.requestCameraPermissionsAsync())
+  },
 }

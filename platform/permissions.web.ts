@@ -11,4 +11,14 @@ export const permissions: Permissions = {
       return 'denied' // some browsers don't tell before they are asked
     }
   },
+  async request(permission) {
+    if (permission === 'contacts' || navigator.mediaDevices == null) return 'unavailable'
+    try {
+      const stream = await navigator.mediaDevices.getUserMedia({ video: true })
+      for (const track of stream.getTracks()) track.stop()
+      return 'granted'
+    } catch (error) {
+      return error instanceof DOMException && error.name === 'NotAllowedError' ? 'blocked' : 'unavailable'
+    }
+  },
 }

@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import type { Log } from './ComponentsPage'
 import { wait } from './wait'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { ScanModal } from '../scan/ScanModal'
 import { ButtonsModal } from '../themed/ButtonsModal'
 import { ConfirmContinueModal } from '../themed/ConfirmContinueModal'
 import { FormattedText } from '../themed/FormattedText'
@@ -34,6 +35,7 @@ export function Modals({ log }: { log: Log }) {
           title="Archive the wallet?"
         />
       )),
+    Scanner: () => show<string | undefined>((bridge) => <ScanModal isTextInput bridge={bridge} title="Scan QR Code" />),
     'List modal': () =>
       show<string | undefined>((bridge) => (
         <ListModal<string, string>

@@ -1,8 +1,10 @@
+import { useContext } from 'react'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { ZelkText } from './ZelkText'
+import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 interface Props {
@@ -16,10 +18,11 @@ interface Props {
 /** The title at the top of a scene. */
 export function SceneHeader({ title, underline = false, withTopMargin = false, style, children }: Props) {
   const styles = getStyles(useTheme())
+  const titleId = useContext(ModalTitleId)
   return (
     <View style={[styles.header, withTopMargin && styles.topMargin, underline && styles.underline, style]}>
       {title == null ? null : (
-        <ZelkText role="heading" style={styles.title}>
+        <ZelkText nativeID={titleId} role="heading" style={styles.title}>
           {title}
         </ZelkText>
       )}

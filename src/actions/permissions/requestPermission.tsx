@@ -1,0 +1,22 @@
+import { ContactsPermissionModal } from './ContactsPermissionModal'
+import { permissions } from '../../../platform/permissions'
+import { textStore } from '../../../platform/textStore'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showError } from '../../components/themed/showError'
+import type { PermissionStatus } from '../../state/types/permissions'
+
+const shownBefore = 'IS_CONTACTS_PERMISSION_SHOWN_BEFORE'
+
+/** Asks for what may still be asked for. Yields nothing when the user has long answered the app's own question about contacts. */
+export async function requestPermission(kind: 'camera' | 'contacts'): Promise<PermissionStatus | undefined> {
+  const status = await permissions.check(kind)
+  if (status !== 'denied') return status
+  if (kind === 'contacts') {
+    const isShown = await textStore.read(shownBefore).catch(showError)
+    if (isShown === 'true') return undefined
+    const answer = await OverlayHost.show<'allow' | 'deny' | undefined>((bridge) => <ContactsPermissionModal bridge={bridge} />)
+    textStore.write(shownBefore, 'true').catch(showError)
+    if (answer !== 'allow') return 'denied'
+  }
+  return await permissions.request(kind)
+}
