@@ -1,18 +1,16 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, render } from '@testing-library/react-native'
-import { useState } from 'react'
 
 import { AccountScenes } from './AccountScenes'
-import { Actions, navigationRef } from './Actions'
+import { Actions as TypedActions, navigationRef } from './Actions'
 import { LOGIN, ZELK } from './sceneKeys'
-import { withNavigation } from './withNavigation'
 import type { SceneProps } from './withNavigation'
 
 jest.mock('../components/sideMenu/SideMenu', () => ({ SideMenu: () => null }))
 jest.mock('./scenes', () => {
-  const scenesOf = (names: string[]) => Object.fromEntries(names.map((name) => [name, { component: MockScene, options: {} }]))
-  const tab = (key: string, ...names: string[]) => ({ key, title: key, renderIcon: () => null, target: names[0], scenes: scenesOf(names) })
+  const scenesOf = (names: string[]) => Object.fromEntries(names.map((name) => [name, { component: MockScene, isGuarded: false }]))
+  const tab = (key: string, ...names: string[]) => ({ key, title: key, renderIcon: () => null, open: jest.fn(), scenes: scenesOf(names) })
   return { tabs: [tab('wallets', 'list', 'details'), tab('buy', 'buy', 'offer')], stacksBesideTabs: { send: scenesOf(['send', 'fee']) } }
 })
 
@@ -22,9 +20,10 @@ function Scene(props: SceneProps<any>) {
   return null
 }
 function MockScene(props: any) {
-  const [Wrapped] = useState(() => withNavigation(Scene))
-  return <Wrapped {...props} />
+  return <Scene {...props} />
 }
+// the small tree has keys of its own
+const Actions: any = TypedActions
 
 const Login = () => null
 const Root = createStackNavigator()

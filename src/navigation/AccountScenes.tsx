@@ -4,10 +4,12 @@ import { createStackNavigator } from '@react-navigation/stack'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { placeScenes } from './Actions'
+import { makeScreen } from './makeScreen'
 import { MenuTab } from './MenuTab'
 import { ZELK } from './sceneKeys'
+import type { SceneKey } from './sceneParams'
 import { stacksBesideTabs, tabs } from './scenes'
-import type { Scenes } from './scenes'
+import type { SceneLine, Scenes } from './scenes'
 import { SideMenu } from '../components/sideMenu/SideMenu'
 import { getHeaderHeight, scale } from '../helpers/scaling'
 import { strings } from '../locales/strings'
@@ -31,14 +33,15 @@ placeScenes(
 )
 
 function makeSceneStack(scenes: Scenes) {
+  const screens = Object.entries(scenes).map(([name, line]) => (
+    <Stack.Screen key={name} name={name} {...makeScreen(name as SceneKey, line as SceneLine<SceneKey>)} />
+  ))
   return function SceneStack() {
     const { top } = useSafeAreaInsets()
     const headerStyle = { height: getHeaderHeight() + top }
     return (
       <Stack.Navigator screenOptions={{ cardStyle: { flex: 1 }, headerShadowVisible: false, headerStyle, headerTitleAlign: 'center', headerTransparent: true }}>
-        {Object.entries(scenes).map(([name, scene]) => (
-          <Stack.Screen key={name} name={name} {...scene} />
-        ))}
+        {screens}
       </Stack.Navigator>
     )
   }

@@ -1,9 +1,13 @@
 import { CommonActions, createNavigationContainerRef, DrawerActions, StackActions, type NavigationState, type ParamListBase } from '@react-navigation/native'
 
+import type { ParamsArgument, SceneKey, SceneParams } from './sceneParams'
+
 type Params = object | undefined
 
 /** Every scene reads its parameters at `route.params`, whoever opened it. */
-export type SceneParams<P = unknown> = { route: { name: string; params: P } }
+export interface SceneRoute<P = unknown> {
+  route: { name: string; params: P }
+}
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
 
@@ -13,7 +17,7 @@ export function placeScenes(containers: typeof containersOf) {
   containersOf = containers
 }
 
-const wrap = (name: string, params: Params): SceneParams => ({ route: { name, params } })
+const wrap = (name: string, params: Params): SceneRoute => ({ route: { name, params } })
 
 /** The navigators around the scene in front, inside out. */
 function navigatorsInFront() {
@@ -35,7 +39,7 @@ function dispatch(action: Parameters<typeof navigationRef.dispatch>[0]) {
   if (navigationRef.isReady()) navigationRef.dispatch(action)
 }
 
-function jump(name: string, params?: Params) {
+function jump<K extends SceneKey>(name: K, ...[params]: ParamsArgument<K>) {
   const [outermost = name, ...inner] = [...(containersOf[name] ?? []), name]
   // back to a scene or container that is open already, not to a second copy of it
   const nested = inner.reduceRight<object>((inside, screen) => ({ screen, params: inside, initial: false, pop: true }), wrap(name, params))
@@ -48,23 +52,24 @@ export const Actions = {
     return (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || ''
   },
 
-  get currentParams(): Partial<SceneParams> | undefined {
-    return navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.params as SceneParams | undefined) : undefined
+  get currentParams(): Partial<SceneRoute> | undefined {
+    return navigationRef.isReady() ? (navigationRef.getCurrentRoute()?.params as SceneRoute | undefined) : undefined
   },
 
   jump,
 
-  push(name: string, params?: Params) {
+  push<K extends SceneKey>(name: K, ...args: ParamsArgument<K>) {
     const isNear = navigatorsInFront().some((state) => state.type === 'stack' && state.routeNames.includes(name))
-    if (isNear) dispatch(StackActions.push(name, wrap(name, params)))
-    else jump(name, params)
+    if (isNear) dispatch(StackActions.push(name, wrap(name, args[0])))
+    else jump(name, ...args)
   },
 
-  replace(name: string, params?: Params) {
+  replace<K extends SceneKey>(name: K, ...[params]: ParamsArgument<K>) {
     dispatch(StackActions.replace(name, wrap(name, params)))
   },
 
-  refresh(params: Params) {
+  /** Takes the key of the scene in front as its type: `refresh<typeof SEND>({ … })`. */
+  refresh<K extends SceneKey = never>(params: SceneParams[K]) {
     dispatch(CommonActions.setParams(wrap(Actions.currentScene, params)))
   },
 
@@ -72,7 +77,7 @@ export const Actions = {
     if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
   },
 
-  popTo(name: string) {
+  popTo(name: SceneKey) {
     for (const state of navigatorsInFront()) {
       const index = state.type === 'stack' ? state.routes.findLastIndex((route) => route.name === name) : -1
       if (index === -1) continue

@@ -2,7 +2,6 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Actions } from './Actions'
 import type { Tab } from './scenes'
 import { Touchable } from '../../ui-kit/Touchable'
 import { ZelkText } from '../components/themed/ZelkText'
@@ -19,11 +18,11 @@ export function MenuTab({ state, tabs }: Props) {
   const { bottom } = useSafeAreaInsets()
   return (
     <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
-      {tabs.map(({ key, title, renderIcon, target, targetParams }, i) => {
+      {tabs.map(({ key, title, renderIcon, open }, i) => {
         const isCurrent = i === state.index
         const color = isCurrent ? theme.tabBarIconHighlighted : theme.tabBarIcon
         return (
-          <Touchable key={key} aria-selected={isCurrent} role="tab" style={styles.tab} onPress={() => Actions.jump(target, targetParams)}>
+          <Touchable key={key} aria-selected={isCurrent} role="tab" style={styles.tab} onPress={open}>
             {renderIcon(color, theme.rem(1.25))}
             <ZelkText style={[styles.label, { color }]}>{title}</ZelkText>
           </Touchable>

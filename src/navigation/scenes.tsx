@@ -1,55 +1,57 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { ComponentType, ReactNode } from 'react'
 
-import { ifLoggedIn } from './ifLoggedIn'
+import { Actions } from './Actions'
 import { WALLET_LIST, WALLET_LIST_SCENE } from './sceneKeys'
-import { withNavigation } from './withNavigation'
-import { HeaderTextButton } from '../components/header/HeaderTextButton'
-import { SideMenuButton } from '../components/header/SideMenuButton'
-import { ZelkLogoHeader } from '../components/header/ZelkLogoHeader'
+import type { SceneKey, SceneParams } from './sceneParams'
+import type { SceneProps } from './withNavigation'
+import { help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
 import { WalletListScene } from '../scenes/wallets/WalletListScene'
+import type { Dispatch } from '../state/thunk'
 
-interface Scene {
-  component: ComponentType<any>
-  options: StackNavigationOptions
+type SceneAction<K extends SceneKey> = (dispatch: Dispatch, params: SceneParams[K]) => unknown
+
+interface SceneOptions<K extends SceneKey> {
+  title?: ReactNode | ((params: SceneParams[K]) => ReactNode)
+  left?: ReactNode
+  right?: ReactNode
+  hasHeader?: false
+  /** For whoever opens the scene without parameters. */
+  defaultParams?: SceneParams[K]
+  /** Runs each time the scene comes to the front. */
+  onEnter?: SceneAction<K>
+  /** Runs each time the scene stops being in front. */
+  onExit?: SceneAction<K>
+  /** In place of closing the scene, for every back button. Nobody can swipe past it. */
+  onBack?: SceneAction<K>
+  isTabBarHidden?: true
+  transition?: StackNavigationOptions
+  /** Shows before the account's settings are there. */
+  isGuarded?: false
+  /** Opens in whichever stack is in front. */
+  opensInFront?: true
 }
+
+/**
+ * All that the tree knows of a scene. Its module loads when it is first opened:
+ * `load: async () => (await import('../scenes/send/SendScene')).SendScene`
+ */
+export type SceneLine<K extends SceneKey> = SceneOptions<K> &
+  ({ load: () => Promise<ComponentType<SceneProps<K>>> } | { component: ComponentType<SceneProps<K>> })
 
 /** The scenes of one stack by their keys. The stack opens on the first one. */
-export interface Scenes {
-  [key: string]: Scene
-}
+export type Scenes = { [K in SceneKey]?: SceneLine<K> }
 
 export interface Tab {
-  key: string
+  key: SceneKey
   title: string
   renderIcon: (color: string, size: number) => ReactNode
   /** Where a press on the tab leads. */
-  target: string
-  targetParams?: object
+  open: () => void
   scenes: Scenes
 }
-
-interface Header {
-  title?: ReactNode
-  left?: ReactNode
-  right?: ReactNode
-}
-
-const withHeader = ({ title = null, left = null, right = null }: Header): StackNavigationOptions => ({
-  headerTitle: () => title,
-  headerLeft: () => left,
-  headerRight: () => right,
-})
-
-const scene = (Component: ComponentType<any>, header: Header): Scene => ({
-  component: withNavigation(ifLoggedIn(Component)),
-  options: withHeader(header),
-})
-
-const help = <HeaderTextButton type="help" />
-const menu = <SideMenuButton />
 
 /** The stacks of the bottom tabs. A new scene is a line in its stack, a new tab a record in this list. */
 export const tabs: Tab[] = [
@@ -57,12 +59,12 @@ export const tabs: Tab[] = [
     key: WALLET_LIST,
     title: strings.title_wallets,
     renderIcon: (color, size) => <Fontello aria-hidden color={color} name="wallet-1" size={size} />,
-    target: WALLET_LIST_SCENE,
+    open: () => Actions.jump(WALLET_LIST_SCENE),
     scenes: {
-      [WALLET_LIST_SCENE]: scene(WalletListScene, { title: <ZelkLogoHeader />, left: help, right: menu }),
+      [WALLET_LIST_SCENE]: { component: WalletListScene, title: logo, left: help, right: menu },
     },
   },
 ]
 
 /** The stacks that cover the tabs while they are open, by their keys. */
-export const stacksBesideTabs: { [key: string]: Scenes } = {}
+export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {}

@@ -21,3 +21,16 @@ export interface CcWalletMap {
 export interface FioRequest extends CoreFioRequest {
   fioWalletId?: string // the FIO wallet whose list holds the request
 }
+
+/** A wallet or token that a FIO address can be connected to. */
+export interface FioConnectWalletItem {
+  key: string
+  id: string
+  publicAddress: string
+  symbolImage: string
+  name: string
+  currencyCode: string
+  chainCode: string
+  fullCurrencyCode: string
+  isConnected: boolean
+}
