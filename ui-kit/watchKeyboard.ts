@@ -7,7 +7,10 @@ const eventNames = Platform.OS === 'ios' ? (['keyboardWillChangeFrame'] as const
 export function watchKeyboard(callback: (height: number, duration: number) => void): () => void {
   const listeners = eventNames.map((name) =>
     Keyboard.addListener(name, ({ endCoordinates, duration = 0 }) => {
-      callback(Math.min(Dimensions.get('screen').height - endCoordinates.screenY, endCoordinates.height), duration)
+      const covered = Dimensions.get('screen').height - endCoordinates.screenY
+      // Android's height leaves out the navigation bar below the keys; it is 0 once the keyboard is closed
+      const isWhole = Platform.OS === 'android' && endCoordinates.height > 0
+      callback(isWhole ? covered : Math.min(covered, endCoordinates.height), duration)
     }),
   )
   return () => listeners.forEach((listener) => listener.remove())

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { Dimensions, LayoutAnimation, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { Dimensions, LayoutAnimation, StyleSheet, View } from 'react-native'
 import type { LayoutRectangle } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { watchKeyboard } from '../watchKeyboard'
 import { findGuestLayout } from './guestLayout'
@@ -13,7 +13,8 @@ export function Barometer({ onLayout }: { onLayout: (layout: GuestLayout) => voi
   const lastLayout = useRef('')
   const [ownLayout, setOwnLayout] = useState<LayoutRectangle>()
   const [keyboardHeight, setKeyboardHeight] = useState(0)
-  const window = useWindowDimensions()
+  // Android's own measures of the window leave out some of the system's bars, which the app draws behind
+  const window = useSafeAreaFrame()
   const { top, right, bottom, left } = useSafeAreaInsets()
 
   useEffect(
@@ -27,7 +28,7 @@ export function Barometer({ onLayout }: { onLayout: (layout: GuestLayout) => voi
 
   useEffect(() => {
     if (ownLayout == null) return
-    view.current?.measureInWindow((x, y, width, height) => {
+    view.current?.measure((_left, _top, width, height, x, y) => {
       const layout = findGuestLayout({
         outer: [y, window.width - width - x, window.height - height - y, x],
         safeArea: [top, right, bottom, left],

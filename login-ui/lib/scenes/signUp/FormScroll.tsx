@@ -1,17 +1,19 @@
 import type { ReactNode } from 'react'
 import { Platform, ScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useKeyboardHeight } from '../../../../ui-kit/useKeyboardHeight'
 
 /** Keeps the field with the focus above the keyboard. */
 export function FormScroll({ children }: { children: ReactNode }) {
   const { height } = useKeyboardHeight()
+  const { bottom } = useSafeAreaInsets()
   return (
     <ScrollView
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
       // only iOS knows the insets
-      style={{ marginBottom: Platform.OS === 'ios' ? 0 : height }}
+      style={{ marginBottom: Platform.OS === 'ios' ? 0 : Math.max(height - bottom, 0) }}
     >
       {children}
     </ScrollView>
