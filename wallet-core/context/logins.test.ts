@@ -33,6 +33,8 @@ test('names are taken once, and what is wrong is refused by its name', async () 
   await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError', wait: undefined })
   await expect(context.loginWithKey(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError' })
   await expect(context.loginWithPIN('bob', pin)).rejects.toMatchObject({ name: 'UsernameError' })
+  jest.spyOn(core.server, 'fetchPasswordCost').mockResolvedValueOnce({ salt: '', N: 2, r: 1, p: 1 })
+  await expect(context.loginWithPassword(username, password)).rejects.toThrow('not safe')
 })
 
 test('wrong PINs lock the PIN out, in growing steps, across restarts', async () => {
@@ -47,7 +49,7 @@ test('wrong PINs lock the PIN out, in growing steps, across restarts', async () 
   await expect(tryPin('0000')).rejects.toMatchObject(refused(60))
   later -= 100 * minute // a clock that was set back
   await expect(tryPin(pin)).rejects.toMatchObject(refused(60))
-  later += 102 * minute
+  later += minute
   await tryPin(pin)
   await expect(tryPin('0000')).rejects.toMatchObject(refused())
 })

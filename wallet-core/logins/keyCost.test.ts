@@ -1,4 +1,4 @@
-import { measureKeyCost } from './keyCost'
+import { checkKeyCost, measureKeyCost } from './keyCost'
 import { memoryIo } from '../testing/memoryIo'
 
 test.each([
@@ -14,5 +14,13 @@ test.each([
     now += startTime + (leastTime * N * p) / 16384
     return new Uint8Array(dkLen)
   }
-  expect(await measureKeyCost({ ...io, scrypt, now: () => now }, 1000)).toMatchObject({ r: 8, ...expected })
+  const cost = await measureKeyCost({ ...io, scrypt, now: () => now }, 1000)
+  expect(checkKeyCost(cost)).toMatchObject({ r: 8, ...expected })
 })
+
+test.each([{ N: 1024 }, { N: 2 ** 20 }, { N: 20_000 }, { r: 1 }, { p: 17 }, { p: 0 }, { p: 1.5 }])(
+  'a server that asks for another cost than this device could have chosen is refused: %j',
+  (wrong) => {
+    expect(() => checkKeyCost({ salt: '', N: 65536, r: 8, p: 4, ...wrong })).toThrow('not safe')
+  },
+)

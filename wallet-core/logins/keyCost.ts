@@ -33,3 +33,11 @@ export async function measureKeyCost(io: CoreIo, milliseconds: number): Promise<
   const p = Math.max(1, Math.min(most.p, Math.round((affordable * least.N) / N)))
   return { salt: base64.encode(salt), N, r: least.r, p }
 }
+
+/** The cost as it comes from a server. A low one would make the password easy to guess, a huge one stop the app. */
+export function checkKeyCost(cost: KeyCost): KeyCost {
+  const { N, r, p } = cost
+  const isSafe = Number.isInteger(Math.log2(N)) && N >= least.N && N <= most.N && r === least.r && Number.isInteger(p) && p >= least.p && p <= most.p
+  if (!isSafe) throw new Error('The login server asks for a key that is not safe')
+  return cost
+}

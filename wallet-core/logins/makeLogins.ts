@@ -5,6 +5,7 @@ import type { CoreIo } from '../io'
 import { passwordEntry, pinEntry, pinSwitch, readPinSettings } from './entries'
 import type { EntryKeys } from './entryKeys'
 import { entryKeys, openBox, sealBox, slowEntryKeys } from './entryKeys'
+import { checkKeyCost } from './keyCost'
 import type { Login } from './Login'
 import { cleanName, userOf } from './Login'
 import type { SavedLogins } from './savedLogins'
@@ -89,7 +90,7 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
     async enterWithPassword(username: string, password: string) {
       const user = userOf(username)
       const cost = await orSaved(server.fetchPasswordCost(user), async () => (await readSavedRecord(user))?.passwordCost)
-      return await enter(username, 'password', await slowEntryKeys(io, password, cost))
+      return await enter(username, 'password', await slowEntryKeys(io, password, checkKeyCost(cost)))
     },
     async enterWithPin(username: string, pin: string) {
       const pinCost = (await saved.read(userOf(username)))?.pinCost
@@ -98,7 +99,7 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
     },
     enterWithKey: async (username: string, loginKey: string) => await enter(username, 'key', entryKeys(readLoginKey(loginKey))),
 
-    isPassword: (login: Login, password: string) => opens(login, 'password', () => slowEntryKeys(io, password, login.record.passwordCost)),
+    isPassword: (login: Login, password: string) => opens(login, 'password', () => slowEntryKeys(io, password, checkKeyCost(login.record.passwordCost))),
     isPin: (login: Login, pin: string) =>
       opens(login, 'pin', () => {
         const settings = readPinSettings(login)
@@ -111,7 +112,7 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
       await io.withLock(`pin ${login.user}`, async () => {
         login.record = await fetchRecord(login)
         const enabled = enableLogin ?? readPinSettings(login)?.enabled ?? true
-        if (pin != null) await change(login, await pinEntry(io, login.loginKey, login.record.passwordCost, pin, enabled))
+        if (pin != null) await change(login, await pinEntry(io, login.loginKey, checkKeyCost(login.record.passwordCost), pin, enabled))
         else await change(login, pinSwitch(io, login, enabled))
       }),
   }

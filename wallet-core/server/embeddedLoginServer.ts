@@ -4,7 +4,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { PasswordError, UsernameError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
 import type { GuessableWay, Tries } from './attempts'
-import { waitAfter } from './attempts'
+import { isAhead, waitAfter } from './attempts'
 import { embeddedLobbies } from './embeddedLobbies'
 import type { LoginRecord, LoginServer, LoginWay } from './LoginServer'
 import { twinRecords } from '../storage/twinRecords'
@@ -49,13 +49,17 @@ export function embeddedLoginServer(io: CoreIo): LoginServer {
           return handOut(login)
         }
         if (login.proofHashes[way] == null) throw new UsernameError('This way to log in is turned off')
-        const known = login.tries?.[way] ?? { wrong: 0, last: 0 }
+        let known = login.tries?.[way] ?? { wrong: 0, last: 0 }
         const refuse = (tries: Tries) => {
           const wait = waitAfter(way, tries, io.now())
           return new PasswordError(wait > 0 ? { wait_seconds: wait } : undefined)
         }
         const setTries = (tries?: Tries) => logins.write(nameOf(user), { ...login, tries: { ...login.tries, [way]: tries } })
 
+        if (isAhead(known, io.now())) {
+          known = { ...known, last: io.now() }
+          await setTries(known)
+        }
         if (waitAfter(way, known, io.now()) > 0) throw refuse(known)
         if (!isRight) {
           // Counted before the answer goes out: who ends the app early gains no further try.
