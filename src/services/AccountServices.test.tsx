@@ -10,7 +10,7 @@ import { showError } from '../components/themed/showError'
 import { Actions } from '../navigation/Actions'
 import { LOGIN } from '../navigation/sceneKeys'
 import { makeStore } from '../state/makeStore'
-import { getLocalSettings } from '../state/settingsFiles/localSettings'
+import { getLocalSettings } from '../state/settings/localSettings'
 
 jest.mock('../components/themed/showError', () => ({ showError: jest.fn() }))
 const popTo = jest.spyOn(Actions, 'popTo')

@@ -5,8 +5,8 @@ import type { ZelkContext } from '../../../core-shim/types/context'
 import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCore'
 import { showError } from '../../components/themed/showError'
 import { makeStore } from '../../state/makeStore'
-import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS } from '../../state/settingsFiles/localSettings'
-import { getSyncedSettings } from '../../state/settingsFiles/syncedSettings'
+import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS } from '../../state/settings/localSettings'
+import { getSyncedSettings } from '../../state/settings/syncedSettings'
 import { selectWallet } from '../wallets/selectWallet'
 
 jest.mock('../../../platform/deviceLocale', () => ({ deviceLocale: { currencies: ['EUR'] } }))

@@ -1,6 +1,6 @@
 import { mergeDenominations } from './mergeDenominations'
 import type { ZelkAccount } from '../../../core-shim/types/account'
-import { SYNCED_ACCOUNT_DEFAULTS } from '../../state/settingsFiles/syncedAccountDefaults'
+import { SYNCED_ACCOUNT_DEFAULTS } from '../../state/settings/syncedAccountDefaults'
 
 const bitcoin = { name: 'BTC', multiplier: '100000000', symbol: '₿' }
 const millibitcoin = { name: 'mBTC', multiplier: '100000' }

@@ -1,5 +1,5 @@
 import { showError } from '../../components/themed/showError'
-import { setPasswordReminderRequest } from '../../state/settingsFiles/localSettings'
+import { setPasswordReminderRequest } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
 import type { PasswordReminderState } from '../../state/types/settings'
 

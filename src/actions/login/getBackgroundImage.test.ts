@@ -7,7 +7,7 @@ const { find, fetch: download } = jest.mocked(downloads)
 
 const files = new Map<string, string>()
 const fileStore = {
-  getText: async (path: string) => files.get(path) ?? Promise.reject(new Error('missing')),
+  getText: async (path: string) => files.get(path) ?? Promise.reject(Object.assign(new Error('missing'), { name: 'FileMissingError' })),
   setText: async (path: string, text: string) => void files.set(path, text),
 }
 let isKept = false

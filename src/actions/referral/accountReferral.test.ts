@@ -7,7 +7,7 @@ import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkContext } from '../../../core-shim/types/context'
 import { makeTestCore } from '../../../wallet-core/testing/makeTestCore'
 import { makeStore } from '../../state/makeStore'
-import { accountReferralFile } from '../../state/settingsFiles/referralFiles'
+import { accountReferralFile } from '../../state/settings/referralFiles'
 
 jest.mock('../../components/themed/showError', () => ({ showError: jest.fn() }))
 jest.mock('../../helpers/servers', () => ({ servers: { utility: 'https://util.test' } }))
@@ -40,7 +40,7 @@ function openApp() {
 }
 const texts = new Map<string, string>()
 const deviceFiles = {
-  getText: async (path: string) => texts.get(path) ?? Promise.reject(new Error('Missing')),
+  getText: async (path: string) => texts.get(path) ?? Promise.reject(Object.assign(new Error('Missing'), { name: 'FileMissingError' })),
   setText: async (path: string, text: string) => void texts.set(path, text),
 }
 

@@ -2,7 +2,7 @@ import { saveAccountReferral } from './saveAccountReferral'
 import { readAnswer, utilWaterfall } from './utilWaterfall'
 import { lockStartDates } from '../../helpers/referral'
 import { servers } from '../../helpers/servers'
-import { asTweaks } from '../../state/settingsFiles/asReferral'
+import { asTweaks } from '../../state/settings/asReferral'
 import type { ThunkAction } from '../../state/thunk'
 
 /** The account joins a promotion. */

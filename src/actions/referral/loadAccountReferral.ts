@@ -2,8 +2,8 @@ import { activatePromotion } from './activatePromotion'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import { runWithTimeout } from '../../helpers/async'
 import { lockStartDates } from '../../helpers/referral'
-import { asAccountReferral, asReferralCache } from '../../state/settingsFiles/asReferral'
-import { accountReferralFile, referralCacheFile } from '../../state/settingsFiles/referralFiles'
+import { asAccountReferral, asReferralCache } from '../../state/settings/asReferral'
+import { accountReferralFile, referralCacheFile } from '../../state/settings/referralFiles'
 import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
 
 const patience = 2000 // for the server

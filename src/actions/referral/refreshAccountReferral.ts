@@ -1,8 +1,8 @@
 import { readAnswer, utilWaterfall } from './utilWaterfall'
 import { lockStartDates } from '../../helpers/referral'
 import { servers } from '../../helpers/servers'
-import { asTweaks } from '../../state/settingsFiles/asReferral'
-import { referralCacheFile } from '../../state/settingsFiles/referralFiles'
+import { asTweaks } from '../../state/settings/asReferral'
+import { referralCacheFile } from '../../state/settings/referralFiles'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Asks what the server has for an account that came this way at that time. */

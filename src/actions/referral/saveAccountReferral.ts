@@ -1,4 +1,4 @@
-import { accountReferralFile } from '../../state/settingsFiles/referralFiles'
+import { accountReferralFile } from '../../state/settings/referralFiles'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Writes what the state holds now. Nobody waits for it. */

@@ -5,8 +5,8 @@ import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCor
 import { makeStore } from '../../state/makeStore'
 import { initialState as initialReminder } from '../../state/passwordReminder'
 import { getAuthRequired } from '../../state/selectors/sendConfirmation'
-import { getLocalSettings, setSpendingLimits } from '../../state/settingsFiles/localSettings'
-import { getSyncedSettings, setDefaultFiatRequest } from '../../state/settingsFiles/syncedSettings'
+import { getLocalSettings, setSpendingLimits } from '../../state/settings/localSettings'
+import { getSyncedSettings, setDefaultFiatRequest } from '../../state/settings/syncedSettings'
 import { toggleAccountBalanceVisibility } from '../wallets/toggleAccountBalanceVisibility'
 import { updateWalletsSort } from '../wallets/updateWalletsSort'
 

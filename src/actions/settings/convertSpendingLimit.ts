@@ -1,4 +1,4 @@
-import { setSpendingLimits } from '../../state/settingsFiles/localSettings'
+import { setSpendingLimits } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
 import { lookUpRate } from '../rates/lookUpRate'
 

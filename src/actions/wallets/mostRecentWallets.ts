@@ -1,5 +1,5 @@
 import { showError } from '../../components/themed/showError'
-import { changeSyncedSettings, updateSettings } from '../../state/settingsFiles/syncedSettings'
+import { changeSyncedSettings, updateSettings } from '../../state/settings/syncedSettings'
 import type { ThunkAction } from '../../state/thunk'
 import type { MostRecentWallet } from '../../state/types/wallets'
 

@@ -1,5 +1,5 @@
 import { showError } from '../../components/themed/showError'
-import { setAccountBalanceVisibility } from '../../state/settingsFiles/localSettings'
+import { setAccountBalanceVisibility } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
 
 export const toggleAccountBalanceVisibility = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {

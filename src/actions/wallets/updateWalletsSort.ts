@@ -1,5 +1,5 @@
 import { showError } from '../../components/themed/showError'
-import { setWalletsSort } from '../../state/settingsFiles/syncedSettings'
+import { setWalletsSort } from '../../state/settings/syncedSettings'
 import type { ThunkAction } from '../../state/thunk'
 import type { SortOption } from '../../state/types/settings'
 

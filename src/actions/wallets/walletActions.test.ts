@@ -13,7 +13,7 @@ import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import type { Action } from '../../state/Action'
 import { makeStore } from '../../state/makeStore'
-import { getSyncedSettings } from '../../state/settingsFiles/syncedSettings'
+import { getSyncedSettings } from '../../state/settings/syncedSettings'
 import type { Dispatch, ThunkAction } from '../../state/thunk'
 import { initializeAccount } from '../account/initializeAccount'
 
@@ -121,7 +121,7 @@ test.each<[string, string, ThunkAction<Promise<unknown>>]>([
 
 test.each([
   ['is missing', undefined, '[]'],
-  ['cannot be read', '["DAI"', '["DAI"'],
+  ['is damaged', '["DAI"', '[]'],
   ['names unknown tokens', '["???"]', '["???"]'],
 ])('a wallet whose token file %s opens without tokens', async (_, text, left) => {
   const wallet = await account.createCurrencyWallet('wallet:ethereum', { name: 'New', fiatCurrencyCode: 'iso:USD' })
@@ -129,7 +129,7 @@ test.each([
   await store.dispatch(updateWalletsRequest())
   expect(getWallets().byId[wallet.id].enabledTokens).toEqual([])
   expect(await wallet.fileStore.getText('EnabledTokens.json')).toBe(left)
-  expect(showError).toHaveBeenCalledTimes(left === '["DAI"' ? 1 : 0)
+  expect(showError).toHaveBeenCalledTimes(text === '["DAI"' ? 1 : 0)
 })
 
 test('one wallet without an answer keeps its old address, and the others load', async () => {

@@ -1,6 +1,6 @@
+import { LOCAL_ACCOUNT_DEFAULTS } from './localSettings'
 import { noSpendingLimits } from './spendingLimits'
-import { LOCAL_ACCOUNT_DEFAULTS } from '../settingsFiles/localSettings'
-import { SYNCED_ACCOUNT_DEFAULTS } from '../settingsFiles/syncedAccountDefaults'
+import { SYNCED_ACCOUNT_DEFAULTS } from './syncedAccountDefaults'
 import type { SettingsState } from '../types/settings'
 
 export const initialState: SettingsState = {
