@@ -2,11 +2,11 @@ import { convertNativeToDisplay, convertNativeToExchange } from './amounts'
 import { gt, toFixed } from './arithmetic'
 import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, FIAT_PRECISION, USD_FIAT } from './constants'
 import { getDenomFromIsoCode } from './fiat'
-import { convertCurrencyFromExchangeRates } from './rates'
 import { getWalletFiat } from './wallets'
 import type { ZelkDenomination } from '../../core-shim/types/currencyInfo'
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { convertCurrencyFromExchangeRates } from '../state/selectors/rates'
 import type { GuiExchangeRates } from '../state/types/wallets'
 
 /** Names of theme colours. */

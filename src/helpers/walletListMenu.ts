@@ -10,6 +10,11 @@ export interface WalletListMenuRow {
 const tokenChains = Object.values(SPECIAL_CURRENCY_INFO).filter((info) => info.isCustomTokensSupported)
 const publicKeyCodes = 'BCH BSV BTC BTG DASH DGB DOGE EBST EOS FIRO FTC GRS LTC QTUM RVN SMART TESTBTC TLOS UFO VTC WAX XMR ZEC'
 
+/** What a menu can offer for any wallet; one that is still loading can only be deleted "raw". */
+export type WalletMenuValue = WalletListMenuRow['value'] | 'rawDelete'
+/** With the kinds of wallet that this one can be split into. */
+export type WalletMenuChoice = WalletMenuValue | `split ${string}`
+
 /** What a wallet's menu offers. */
 export const WALLET_LIST_MENU: WalletListMenuRow[] = [
   { label: strings.string_rename, value: 'rename' },

@@ -17,6 +17,9 @@ import { checkPasswordRules } from './checkPasswordRules'
 import { makePauseSwitch } from './makePauseSwitch'
 import { requestLogin } from './requestLogin'
 
+/** Recovery and two-factor are still to come. */
+type Later = 'loginWithRecovery2' | 'fetchRecovery2Questions' | 'hasReadyVoucher' | 'requestOtpReset'
+
 /** One run of the core for one app. `close` ends it, with all its accounts. */
 export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, options: Partial<ZelkContextOptions>) {
   const { io, server } = world
@@ -52,7 +55,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   }
 
   const requests = new Set<ZelkPendingLogin>()
-  const context = {
+  const context: Omit<ZelkContext, Later> = {
     appId,
     paused: false,
     localUsers: listUsers(),

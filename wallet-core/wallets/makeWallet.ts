@@ -47,8 +47,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     live.emit('addressChanged')
   }
 
-  // The methods are filled in below: they need the wallet that they belong to.
-  const wallet = {
+  const facts = {
     id: info.id,
     type: plugin.currencyInfo.walletType,
     name,
@@ -69,7 +68,9 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     on: live.on,
     // Wallets end up in logs and error reports.
     toJSON: () => ({ id: info.id, type: plugin.currencyInfo.walletType }),
-  } as unknown as ZelkCurrencyWallet
+  } satisfies Partial<ZelkCurrencyWallet> & { toJSON(): object }
+  // The methods are filled in below: they need the wallet that they belong to.
+  const wallet = facts as Partial<ZelkCurrencyWallet> as ZelkCurrencyWallet
 
   const parts: WalletParts = {
     setup,
@@ -88,7 +89,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
   const sync = makeSync(parts, history)
   const { find, describeNewest, ...reading } = history
 
-  return Object.assign(wallet, {
+  const methods: Omit<ZelkCurrencyWallet, keyof typeof facts> & { close(): void } = {
     ...reading,
     ...makeTokens(parts),
     ...makeSpending(parts),
@@ -130,5 +131,6 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
       details.close()
       live.close()
     },
-  })
+  }
+  return Object.assign(wallet, methods)
 }

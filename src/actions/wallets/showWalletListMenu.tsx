@@ -9,20 +9,21 @@ import { WalletListMenuModal } from '../../components/wallets/WalletListMenuModa
 import { getCurrencyInfos } from '../../helpers/createWalletTypes'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { WALLET_LIST_MENU } from '../../helpers/walletListMenu'
+import type { WalletListMenuRow, WalletMenuChoice, WalletMenuValue } from '../../helpers/walletListMenu'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
 interface Option {
   label: string
-  value: string
+  value: WalletMenuChoice
   action?: ThunkAction<unknown>
 }
 
-const loadingMenu = [
+const loadingMenu: Array<{ label: string; value: WalletMenuValue }> = [
   { label: strings.string_get_raw_keys, value: 'getRawKeys' },
   { label: strings.string_archive_wallet, value: 'rawDelete' },
 ]
-const tokenOptions = ['resync', 'exportWalletTransactions']
+const tokenOptions: WalletMenuValue[] = ['resync', 'exportWalletTransactions']
 
 /** Offers what can be done with a wallet or with one of its tokens, and does it. A wallet that is still loading has no code yet. */
 export const showWalletListMenu =
@@ -32,7 +33,7 @@ export const showWalletListMenu =
     const wallet = ui.wallets.byId[walletId]
     const isToken = currencyCode !== wallet?.currencyCode
 
-    function isOffered({ currencyCodes, value }: (typeof WALLET_LIST_MENU)[number]): boolean {
+    function isOffered({ currencyCodes, value }: WalletListMenuRow): boolean {
       if (isToken) return tokenOptions.includes(value)
       return currencyCodes == null || currencyCodes.includes(wallet.currencyCode)
     }
@@ -41,7 +42,7 @@ export const showWalletListMenu =
     if (currencyCode != null && !isToken) options.unshift(...(await listSplits(core.account, walletId)))
     if (getState().core.account !== core.account) return
 
-    const chosen = await OverlayHost.show<string | undefined>((bridge) => (
+    const chosen = await OverlayHost.show<WalletMenuChoice | undefined>((bridge) => (
       <WalletListMenuModal
         bridge={bridge}
         currencyCode={currencyCode}

@@ -5,12 +5,13 @@ import { showRawKeys } from './showRawKeys'
 import { showResyncWalletModal } from './showResyncWalletModal'
 import { showSeed } from './showSeed'
 import { showXPub } from './showXPub'
+import type { WalletMenuValue } from '../../helpers/walletListMenu'
 import type { ThunkAction } from '../../state/thunk'
 
 export type WalletMenuAction = (walletId: string, currencyCode: string) => ThunkAction<unknown>
 
 /** What each line of a wallet's menu does. Lines without an action aren't offered. */
-export const walletMenuActions: { [value: string]: WalletMenuAction | undefined } = {
+export const walletMenuActions: { [value in WalletMenuValue]?: WalletMenuAction } = {
   delete: archiveWallet,
   getRawKeys: showRawKeys,
   getSeed: showSeed,

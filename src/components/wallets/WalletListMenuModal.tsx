@@ -4,27 +4,24 @@ import { ScrollView, Text, View } from 'react-native'
 
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { Touchable } from '../../../ui-kit/Touchable'
+import type { WalletMenuChoice, WalletMenuValue } from '../../helpers/walletListMenu'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { CurrencyIcon } from '../themed/CurrencyIcon'
 import { ModalCloseArrow } from '../themed/ModalCloseArrow'
 import { ModalTitle } from '../themed/ModalTitle'
 import { ThemedModal } from '../themed/ThemedModal'
 
-export interface WalletMenuOption<Value extends string = string> {
-  label: string
-  value: Value
-}
-
-interface Props<Value extends string> {
-  bridge: OverlayBridge<Value | undefined>
-  options: Array<WalletMenuOption<Value>>
+interface Props {
+  bridge: OverlayBridge<WalletMenuChoice | undefined>
+  options: Array<{ label: string; value: WalletMenuChoice }>
   /** Both are unknown while the wallet is loading. */
   currencyCode?: string
   walletName?: string
   image?: string
 }
 
-const icons: { [value: string]: ComponentProps<typeof AntDesign>['name'] } = {
+type IconName = ComponentProps<typeof AntDesign>['name']
+const icons: { [value in WalletMenuValue]: IconName } & { [split: `split ${string}`]: IconName | undefined } = {
   delete: 'warning',
   exportWalletTransactions: 'export',
   getRawKeys: 'lock',
@@ -37,7 +34,7 @@ const icons: { [value: string]: ComponentProps<typeof AntDesign>['name'] } = {
 }
 
 /** What can be done with a wallet. Resolves the chosen option. */
-export function WalletListMenuModal<Value extends string>({ bridge, options, currencyCode, walletName, image }: Props<Value>) {
+export function WalletListMenuModal({ bridge, options, currencyCode, walletName, image }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const handleCancel = () => bridge.resolve(undefined)

@@ -3,6 +3,7 @@ import { alphabeticalSort } from '../../helpers/filters'
 import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import type { RootState } from '../../state/rootReducer'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
+import { getExchangeRate } from '../../state/selectors/rates'
 
 type Item = CurrencyItem | LoadingItem
 
@@ -38,7 +39,7 @@ function makeGetValue(state: RootState): (item: Item) => number {
   const { byId } = state.ui.wallets
   const prices = new Map<string, number>() // of one native unit
   const findPrice = (pluginId: string, code: string) =>
-    Number(state.exchangeRates[`${code}_${state.ui.settings.defaultIsoFiat}`] ?? 0) / Number(getExchangeDenomination(state, pluginId, code).multiplier)
+    Number(getExchangeRate(state, code, state.ui.settings.defaultIsoFiat)) / Number(getExchangeDenomination(state, pluginId, code).multiplier)
 
   return (item) => {
     if (item.type === 'loading') return 0

@@ -12,6 +12,7 @@ import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import { useSelector } from '../../state/hooks'
 import type { RootState } from '../../state/rootReducer'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
+import { findExchangeRate } from '../../state/selectors/rates'
 
 const smallestFiat = '0.01'
 
@@ -36,7 +37,7 @@ function selectValues(state: RootState, walletId: string, currencyCode: string) 
   if (wallet == null) return
   const { isoFiatCurrencyCode: isoFiat, fiatCurrencyCode: fiat, name, nativeBalances, type } = wallet
   const pluginId = getPluginId(type)
-  const rate = exchangeRates[`${currencyCode}_${isoFiat}`]
+  const rate = findExchangeRate(exchangeRates, currencyCode, isoFiat)
   return {
     name,
     fiat,
@@ -46,7 +47,7 @@ function selectValues(state: RootState, walletId: string, currencyCode: string) 
     display: getDisplayDenomination(state, pluginId, currencyCode),
     exchange: getExchangeDenomination(state, pluginId, currencyCode),
     rate: zeroString(rate) ? undefined : rate,
-    usdRate: isoFiat === USD_FIAT ? '1' : exchangeRates[`${USD_FIAT}_${isoFiat}`],
-    yesterdayUsdRate: exchangeRates[`${currencyCode}_${USD_FIAT}_${getYesterdayDateRoundDownHour()}`],
+    usdRate: isoFiat === USD_FIAT ? '1' : findExchangeRate(exchangeRates, USD_FIAT, isoFiat),
+    yesterdayUsdRate: findExchangeRate(exchangeRates, currencyCode, USD_FIAT, getYesterdayDateRoundDownHour()),
   }
 }

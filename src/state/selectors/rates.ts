@@ -1,8 +1,16 @@
 import { mul } from '../../helpers/arithmetic'
 import type { RootState } from '../rootReducer'
+import type { GuiExchangeRates } from '../types/wallets'
 
-/** "0" where there is none. Fiat codes come with their "iso:". */
-export const getExchangeRate = (state: RootState, fromCode: string, toCode: string): string => state.exchangeRates[`${fromCode}_${toCode}`] ?? '0'
+/** Undefined while it's unknown, "0" where there is none. Fiat codes come with their "iso:"; an hour asks for a past rate. */
+export const findExchangeRate = (rates: GuiExchangeRates, fromCode: string, toCode: string, hour?: string): string | undefined =>
+  rates[hour == null ? `${fromCode}_${toCode}` : `${fromCode}_${toCode}_${hour}`]
+
+export const getExchangeRate = (state: RootState, fromCode: string, toCode: string): string => findExchangeRate(state.exchangeRates, fromCode, toCode) ?? '0'
+
+/** Without a rate everything is worth "0". */
+export const convertCurrencyFromExchangeRates = (rates: GuiExchangeRates, fromCode: string, toCode: string, amount: string): string =>
+  mul(amount, findExchangeRate(rates, fromCode, toCode) ?? '0')
 
 export const convertCurrency = (state: RootState, fromCode: string, toCode: string, amount = '1'): string =>
-  mul(amount, getExchangeRate(state, fromCode, toCode))
+  convertCurrencyFromExchangeRates(state.exchangeRates, fromCode, toCode, amount)
