@@ -6,6 +6,7 @@ import { showError } from '../../components/themed/showError'
 import { runWithTimeout } from '../../helpers/async'
 import { getCurrencyInfos } from '../../helpers/createWalletTypes'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import { trackAccountEvent } from '../analytics/trackEvents'
 import { setWalletEnabledTokens } from '../wallets/setWalletEnabledTokens'
@@ -22,7 +23,7 @@ interface FirstWallet {
 export const createFirstWallets =
   (account: ZelkAccount, fiatCurrencyCode: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const isHere = () => getState().core.account === account
+    const { isHere } = holdAccount(getState)
     const referred = listReferred(account, getState().account.accountReferral.currencyCodes)
 
     for (const { name, tokens = [], walletType } of referred.length > 0 ? referred : listDefaults(account)) {

@@ -5,6 +5,7 @@ import type { ZelkAccount } from '../../../core-shim/types/account'
 import { showError } from '../../components/themed/showError'
 import { Actions } from '../../navigation/Actions'
 import { ZELK } from '../../navigation/sceneKeys'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
 import { attachToUser } from '../push/attachToUser'
@@ -20,9 +21,9 @@ import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 export const initializeAccount =
   (account: ZelkAccount, touchIdInfo?: AccountInitData['touchIdInfo']): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const isHere = () => getState().core.account === account
     const { activeWalletIds } = account
     dispatch({ type: 'LOGIN', data: account })
+    const { isHere } = holdAccount(getState)
     Actions.push(ZELK)
     void dispatch(attachToUser())
 

@@ -1,6 +1,7 @@
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { TextInputModal } from '../../components/themed/TextInputModal'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 interface Options {
@@ -14,11 +15,11 @@ interface Options {
 export const validatePassword =
   ({ title = strings.confirm_password_text, ...options }: Options = {}): ThunkAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
 
     async function handleSubmit(password: string): Promise<true | string> {
       if (!(await account.checkPassword(password))) return strings.password_reminder_invalid
-      if (getState().core.account === account) dispatch({ type: 'PASSWORD_USED' })
+      if (isHere()) dispatch({ type: 'PASSWORD_USED' })
       return true
     }
     const password = await OverlayHost.show<string | undefined>((bridge) => (

@@ -5,6 +5,7 @@ import { DECIMAL_PRECISION } from '../../helpers/amounts'
 import { div, toFixed } from '../../helpers/arithmetic'
 import { USD_FIAT } from '../../helpers/constants'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiExchangeRates } from '../../state/types/wallets'
 
@@ -16,14 +17,14 @@ let shown = 0
  * Past rates come from a server: today's don't wait for it.
  */
 export const updateExchangeRates = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
-  const { account } = getState().core
+  const { account, isHere } = holdAccount(getState)
   if (account.id == null) return
   const run = ++runs
   const hour = getYesterdayDateRoundDownHour()
   const { pairs, codes } = listRates(account, getState().ui.settings.defaultIsoFiat)
 
   function show(history: Array<number | Promise<number>>) {
-    if (run < shown || getState().core.account !== account) return
+    if (run < shown || !isHere()) return
     shown = run
     const past = codes.map((code, i): Rate => [code, USD_FIAT, typeof history[i] === 'number' ? history[i] : 0, `_${hour}`])
     dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: makeTable([...current, ...past]) } })

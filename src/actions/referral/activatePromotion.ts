@@ -2,6 +2,7 @@ import { saveAccountReferral } from './saveAccountReferral'
 import { readAnswer, utilWaterfall } from './utilWaterfall'
 import { lockStartDates } from '../../helpers/referral'
 import { servers } from '../../helpers/servers'
+import { holdAccount } from '../../state/holdAccount'
 import { asTweaks } from '../../state/settings/asReferral'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -10,11 +11,11 @@ export const activatePromotion =
   (installerId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     if (servers.utility === '') return
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
     const response = await utilWaterfall(`api/v1/promo?installerId=${encodeURIComponent(installerId)}`)
     if (response.status === 404) throw new Error(`Invalid promotion code ${installerId}`)
     const { messages, plugins } = asTweaks.parse(await readAnswer(response))
-    if (getState().core.account !== account) return
+    if (!isHere()) return
 
     const now = new Date()
     dispatch({

@@ -1,3 +1,4 @@
+import { holdAccount } from '../../state/holdAccount'
 import { setSpendingLimits } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
 import { lookUpRate } from '../rates/lookUpRate'
@@ -7,17 +8,17 @@ import { lookUpRate } from '../rates/lookUpRate'
  * Without a rate it stays as it is, and every spend asks for the PIN until a later login finds one.
  */
 export const convertSpendingLimit = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
-  const { account } = getState().core
+  const { account, isHere } = holdAccount(getState)
   const { defaultIsoFiat, spendingLimits } = getState().ui.settings
   const { amount, isEnabled, isoFiatCurrencyCode } = spendingLimits.transaction
   if (isoFiatCurrencyCode === defaultIsoFiat) return
 
   const rate = await lookUpRate(account, isoFiatCurrencyCode, defaultIsoFiat)
-  const { core, ui } = getState()
-  const isStale = core.account !== account || ui.settings.spendingLimits !== spendingLimits || ui.settings.defaultIsoFiat !== defaultIsoFiat
+  const { settings } = getState().ui
+  const isStale = !isHere() || settings.spendingLimits !== spendingLimits || settings.defaultIsoFiat !== defaultIsoFiat
   if (isStale || (rate === 0 && amount !== 0)) return
 
   const converted = { transaction: { isEnabled, amount: Number((amount * rate).toFixed(2)), isoFiatCurrencyCode: defaultIsoFiat } }
   await setSpendingLimits(account, converted)
-  if (getState().core.account === account) dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: converted } })
+  if (isHere()) dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: converted } })
 }

@@ -5,14 +5,15 @@ import { ModalMessage } from '../../components/themed/ModalMessage'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { FIO_WALLET_TYPE } from '../../helpers/constants'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Asks first, and tells what goes with the wallet. The last one has to stay. */
 export const archiveWallet =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { core, ui } = getState()
-    const { byId } = ui.wallets
+    const { account, isHere } = holdAccount(getState)
+    const { byId } = getState().ui.wallets
     if (Object.keys(byId).length === 1) {
       await OverlayHost.show<string | undefined>((bridge) => (
         <ButtonsModal closeArrow bridge={bridge} buttons={{}} title={strings.cannot_delete_last_wallet_modal_title}>
@@ -24,10 +25,10 @@ export const archiveWallet =
     }
     const { currencyCode, type } = byId[walletId]
     const extraMessages = []
-    if (type === FIO_WALLET_TYPE && (await hasFioAddress(core.account.currencyWallets[walletId]))) {
+    if (type === FIO_WALLET_TYPE && (await hasFioAddress(account.currencyWallets[walletId]))) {
       extraMessages.push(strings.fragmet_wallets_delete_fio_extra_message_mobile)
     }
-    if (getState().core.account !== core.account) return
+    if (!isHere()) return
     if (currencyCode.toLowerCase() === 'eth') extraMessages.push(strings.fragmet_wallets_delete_eth_extra_message)
     await dispatch(showDeleteWalletModal(walletId, ...extraMessages))
   }

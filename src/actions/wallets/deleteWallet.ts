@@ -1,11 +1,12 @@
 import { showError } from '../../components/themed/showError'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 /** "Archive" for the user: the account keeps the wallet's keys. */
 export const deleteWallet =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
     try {
       await account.changeWalletStates({ [walletId]: { deleted: true } })
     } catch (error) {
@@ -14,6 +15,6 @@ export const deleteWallet =
     }
     // what is selected has to exist
     const [next] = Object.values(account.currencyWallets)
-    if (next == null || getState().core.account !== account || getState().ui.wallets.selectedWalletId !== walletId) return
+    if (next == null || !isHere() || getState().ui.wallets.selectedWalletId !== walletId) return
     dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: next.id, currencyCode: next.currencyInfo.currencyCode } })
   }

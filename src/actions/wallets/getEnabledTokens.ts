@@ -2,17 +2,18 @@ import { countWrites, getEnabledTokensFromFile } from './enabledTokensFile'
 import { refreshWallets } from './refreshWallet'
 import type { CustomTokenInfo, ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showError } from '../../components/themed/showError'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Puts the tokens that were chosen for these wallets into their records. All files are read at once. */
 export const getEnabledTokens =
   (...walletIds: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
     const { customTokens } = getState().ui.settings
     const wallets = walletIds.flatMap((id) => account.currencyWallets[id] ?? [])
     const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, customTokens).catch(showError)))
-    if (getState().core.account !== account) return
+    if (!isHere()) return
 
     const loaded = Object.fromEntries(
       wallets.flatMap((wallet, i) => {

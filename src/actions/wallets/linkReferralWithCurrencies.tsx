@@ -8,6 +8,7 @@ import { showError } from '../../components/themed/showError'
 import { showFullScreenSpinner } from '../../components/themed/showFullScreenSpinner'
 import { getCreateWalletType } from '../../helpers/createWalletTypes'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { RootState } from '../../state/rootReducer'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -18,8 +19,7 @@ const placeholder = /%(?![a-f]{2}%)([a-z]+)%/gi
 export const linkReferralWithCurrencies =
   (uri: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
-    const isHere = () => getState().core.account === account
+    const { account, isHere } = holdAccount(getState)
     try {
       const addresses = new Map<string, string>()
       for (const [, letters] of uri.matchAll(placeholder)) {

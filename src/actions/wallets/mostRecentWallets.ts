@@ -1,4 +1,5 @@
 import { showError } from '../../components/themed/showError'
+import { holdAccount } from '../../state/holdAccount'
 import { changeSyncedSettings, updateSettings } from '../../state/settings/syncedSettings'
 import type { ThunkAction } from '../../state/thunk'
 import type { MostRecentWallet } from '../../state/types/wallets'
@@ -9,14 +10,14 @@ const limit = 100
 const changeList =
   (getChanged: (list: MostRecentWallet[]) => MostRecentWallet[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
     let mostRecentWallets: MostRecentWallet[] = []
     try {
       await changeSyncedSettings(account, (settings) => {
         mostRecentWallets = getChanged(settings.mostRecentWallets)
         return updateSettings(settings, { mostRecentWallets })
       })
-      if (getState().core.account === account) dispatch({ type: 'UI/SETTINGS/SET_MOST_RECENT_WALLETS', data: { mostRecentWallets } })
+      if (isHere()) dispatch({ type: 'UI/SETTINGS/SET_MOST_RECENT_WALLETS', data: { mostRecentWallets } })
     } catch (error) {
       showError(error)
     }

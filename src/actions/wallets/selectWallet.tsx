@@ -9,13 +9,14 @@ import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 /** `recheckActivation`: also asks again for a selected wallet whether its account is paid for. */
 export const selectWallet =
   (walletId: string, currencyCode: string, recheckActivation = false): ThunkAction<void> =>
   (dispatch, getState) => {
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
     const wallet = account.currencyWallets[walletId]
     if (wallet == null) return
     if (wallet.paused) wallet.changePaused(false).catch(showError)
@@ -23,7 +24,7 @@ export const selectWallet =
 
     const isSelected = () => {
       const { wallets } = getState().ui
-      return getState().core.account === account && wallets.selectedWalletId === walletId && wallets.selectedCurrencyCode === currencyCode
+      return isHere() && wallets.selectedWalletId === walletId && wallets.selectedCurrencyCode === currencyCode
     }
     if (getSpecialCurrencyInfo(wallet.currencyInfo.pluginId).isAccountActivationRequired) {
       if (recheckActivation || !isSelected()) void dispatch(selectActivated(wallet))
@@ -42,12 +43,11 @@ const selectActivated =
   (wallet: ZelkCurrencyWallet): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { currencyCode } = wallet.currencyInfo
-    const { account } = getState().core
+    const { isHere } = holdAccount(getState)
     const { selectedWalletId, selectedCurrencyCode } = getState().ui.wallets
     const { publicAddress } = await wallet.getReceiveAddress()
-    const { core, ui } = getState()
-    const isStale = core.account !== account || ui.wallets.selectedWalletId !== selectedWalletId || ui.wallets.selectedCurrencyCode !== selectedCurrencyCode
-    if (isStale) return
+    const { wallets } = getState().ui
+    if (!isHere() || wallets.selectedWalletId !== selectedWalletId || wallets.selectedCurrencyCode !== selectedCurrencyCode) return
 
     if (publicAddress !== '') {
       dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: wallet.id, currencyCode } })

@@ -1,12 +1,12 @@
 import { setEnabledTokens } from './enabledTokensFile'
 import { refreshWallet } from './refreshWallet'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 export const setWalletEnabledTokens =
   (walletId: string, tokens: string[], disabledTokens: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
-    const isHere = () => getState().core.account === account
+    const { account, isHere } = holdAccount(getState)
     dispatch({ type: 'MANAGE_TOKENS_START' })
     try {
       await setEnabledTokens(account.currencyWallets[walletId], tokens, disabledTokens)

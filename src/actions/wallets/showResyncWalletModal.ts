@@ -2,13 +2,14 @@ import { confirmWalletAction } from './confirmWalletAction'
 import { updateWalletLoadingProgress } from './updateWalletLoadingProgress'
 import { askAboutWallet } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Lets a wallet read its chain again from the start. */
 export const showResyncWalletModal =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account } = getState().core
+    const { account, isHere } = holdAccount(getState)
     const wallet = account.currencyWallets[walletId]
     const question = askAboutWallet(strings.fragment_wallets_resync_wallet_first_confirm_message_mobile, wallet)
     if (!(await confirmWalletAction(strings.fragment_wallets_resync_wallet, strings.string_resync, question))) return
@@ -18,6 +19,6 @@ export const showResyncWalletModal =
       await wallet.resyncBlockchain()
     } finally {
       // a core may be done, or give up, before anyone hears of its progress
-      if (getState().core.account === account) dispatch(updateWalletLoadingProgress(walletId, wallet.syncRatio))
+      if (isHere()) dispatch(updateWalletLoadingProgress(walletId, wallet.syncRatio))
     }
   }

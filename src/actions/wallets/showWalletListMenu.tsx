@@ -11,6 +11,7 @@ import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { WALLET_LIST_MENU } from '../../helpers/walletListMenu'
 import type { WalletListMenuRow, WalletMenuChoice, WalletMenuValue } from '../../helpers/walletListMenu'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 interface Option {
@@ -29,8 +30,8 @@ const tokenOptions: WalletMenuValue[] = ['resync', 'exportWalletTransactions']
 export const showWalletListMenu =
   (walletId: string, currencyCode?: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { core, ui } = getState()
-    const wallet = ui.wallets.byId[walletId]
+    const { account, isHere } = holdAccount(getState)
+    const wallet = getState().ui.wallets.byId[walletId]
     const isToken = currencyCode !== wallet?.currencyCode
 
     function isOffered({ currencyCodes, value }: WalletListMenuRow): boolean {
@@ -39,8 +40,8 @@ export const showWalletListMenu =
     }
     const menu = currencyCode == null ? loadingMenu : WALLET_LIST_MENU.filter(isOffered)
     const options = menu.map((option): Option => ({ ...option, action: walletMenuActions[option.value]?.(walletId, currencyCode ?? '') }))
-    if (currencyCode != null && !isToken) options.unshift(...(await listSplits(core.account, walletId)))
-    if (getState().core.account !== core.account) return
+    if (currencyCode != null && !isToken) options.unshift(...(await listSplits(account, walletId)))
+    if (!isHere()) return
 
     const chosen = await OverlayHost.show<WalletMenuChoice | undefined>((bridge) => (
       <WalletListMenuModal

@@ -1,9 +1,10 @@
 import { showError } from '../../components/themed/showError'
+import { holdAccount } from '../../state/holdAccount'
 import { setAccountBalanceVisibility } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
 
 export const toggleAccountBalanceVisibility = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
-  const { account } = getState().core
+  const { account, isHere } = holdAccount(getState)
   const isAccountBalanceVisible = !getState().ui.settings.isAccountBalanceVisible
   try {
     await setAccountBalanceVisibility(account, isAccountBalanceVisible)
@@ -11,5 +12,5 @@ export const toggleAccountBalanceVisibility = (): ThunkAction<Promise<void>> => 
     showError(error)
     return
   }
-  if (getState().core.account === account) dispatch({ type: 'UI/SETTINGS/SET_ACCOUNT_BALANCE_VISIBILITY', data: { isAccountBalanceVisible } })
+  if (isHere()) dispatch({ type: 'UI/SETTINGS/SET_ACCOUNT_BALANCE_VISIBILITY', data: { isAccountBalanceVisible } })
 }

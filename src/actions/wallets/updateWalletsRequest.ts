@@ -2,6 +2,7 @@ import { getEnabledTokens } from './getEnabledTokens'
 import { updateWalletsEnabledTokens } from './updateWalletsEnabledTokens'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import { registerNotifications } from '../push/registerNotifications'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
@@ -10,14 +11,14 @@ let runs = 0
 
 /** Takes over the core's list of wallets. Of several at once, the last one counts. */
 export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
-  const { account } = getState().core
+  const { account, isHere } = holdAccount(getState)
   if (account.id == null) return
   const run = ++runs
   const { activeWalletIds, archivedWalletIds, currencyWallets } = account
   if (activeWalletIds.length === Object.keys(currencyWallets).length) void dispatch(registerNotifications())
 
   const addresses = await Promise.all(Object.values(currencyWallets).map(readAddress))
-  if (run !== runs || getState().core.account !== account) return
+  if (run !== runs || !isHere()) return
   const { byId } = getState().ui.wallets
   const receiveAddresses = Object.fromEntries(addresses.map(([id, address]) => [id, address ?? byId[id]?.receiveAddress ?? { publicAddress: '' }]))
   dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds, archivedWalletIds, currencyWallets, receiveAddresses } })
@@ -27,7 +28,7 @@ export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dis
   const newIds = activeWalletIds.filter((id) => byId[id] == null)
   if (newIds.length > 0) void dispatch(updateExchangeRates())
   await dispatch(getEnabledTokens(...newIds))
-  if (getState().core.account === account) updateWalletsEnabledTokens(getState)
+  if (isHere()) updateWalletsEnabledTokens(getState)
 }
 
 async function readAddress(wallet: ZelkCurrencyWallet): Promise<[id: string, address?: ZelkReceiveAddress]> {

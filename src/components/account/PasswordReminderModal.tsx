@@ -3,7 +3,8 @@ import { ScrollView } from 'react-native'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { useTextSubmit } from '../../../ui-kit/overlay/useTextSubmit'
 import { strings } from '../../locales/strings'
-import { useSelector, useStore } from '../../state/hooks'
+import { holdAccount } from '../../state/holdAccount'
+import { useStore } from '../../state/hooks'
 import { useTheme } from '../../theme/themeContext'
 import { MainButton } from '../themed/MainButton'
 import { ModalCloseArrow } from '../themed/ModalCloseArrow'
@@ -17,13 +18,13 @@ import { ZelkTextField } from '../themed/ZelkTextField'
 /** Asks those who mostly log in without their password whether they still know it. */
 export function PasswordReminderModal({ bridge }: { bridge: OverlayBridge }) {
   const { dispatch, getState } = useStore()
-  const account = useSelector((state) => state.core.account)
   const { rem } = useTheme()
   const { error, handleChange, handleSubmit, submitting, text } = useTextSubmit({ onSubmit: checkPassword, onAccept: close, onError: showError })
 
   async function checkPassword(password: string): Promise<true | string> {
+    const { account, isHere } = holdAccount(getState)
     if (!(await account.checkPassword(password))) return strings.password_reminder_invalid
-    if (getState().core.account === account) {
+    if (isHere()) {
       dispatch({ type: 'PASSWORD_REMINDER_MODAL/CHECK_PASSWORD_SUCCESS' })
       showToast(strings.password_reminder_great_job)
     }

@@ -17,6 +17,7 @@ import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletList } from '../../components/wallets/WalletList'
 import { WalletListSortModal } from '../../components/wallets/WalletListSortModal'
 import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
 import { useSelector, useStore } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -35,10 +36,11 @@ export function WalletListScene() {
 
   useEffect(() => {
     const { core, ui } = getState()
+    const { isHere } = holdAccount(getState)
     async function showTutorial(): Promise<void> {
       const record = await getWalletListSlideTutorial(core.fileStore)
       const { walletListSlideTutorialCount = 0 } = record
-      if (walletListSlideTutorialCount >= tutorialTimes || getState().core.account !== core.account) return
+      if (walletListSlideTutorialCount >= tutorialTimes || !isHere()) return
       void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />)
       setShowSlidingTutorial(true)
       await setUserTutorialList({ ...record, walletListSlideTutorialCount: walletListSlideTutorialCount + 1 }, core.fileStore)
