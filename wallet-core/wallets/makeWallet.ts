@@ -20,8 +20,14 @@ import type { WalletParts } from './WalletParts'
 import type { WalletSetup } from './WalletSetup'
 import { openWalletState } from './walletState'
 
+/** What only the core asks of its wallets. */
+interface CoreOnly {
+  getAsset(currencyCode: string): Asset
+  close(): void
+}
+
 /** A loaded wallet, paused: it answers from what it has stored. */
-export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & { getAsset(currencyCode: string): Asset; close(): void }> {
+export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet & CoreOnly> {
   const { io, network, info, plugin, fileStore, onError } = setup
   const keys = info.keys as WalletKeys
   const state = await openWalletState(setup, () => {
@@ -89,7 +95,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
   const sync = makeSync(parts, history)
   const { find, describeNewest, ...reading } = history
 
-  const methods: Omit<ZelkCurrencyWallet, keyof typeof facts> & { close(): void } = {
+  const methods: Omit<ZelkCurrencyWallet, keyof typeof facts> & CoreOnly = {
     ...reading,
     ...makeTokens(parts),
     ...makeSpending(parts),

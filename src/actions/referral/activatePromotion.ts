@@ -11,7 +11,7 @@ export const activatePromotion =
   (installerId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     if (servers.utility === '') return
-    const { account, isHere } = holdAccount(getState)
+    const { isHere } = holdAccount(getState)
     const response = await utilWaterfall(`api/v1/promo?installerId=${encodeURIComponent(installerId)}`)
     if (response.status === 404) throw new Error(`Invalid promotion code ${installerId}`)
     const { messages, plugins } = asTweaks.parse(await readAnswer(response))

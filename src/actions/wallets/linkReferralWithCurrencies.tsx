@@ -19,7 +19,7 @@ const placeholder = /%(?![a-f]{2}%)([a-z]+)%/gi
 export const linkReferralWithCurrencies =
   (uri: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
+    const { isHere } = holdAccount(getState)
     try {
       const addresses = new Map<string, string>()
       for (const [, letters] of uri.matchAll(placeholder)) {
