@@ -3,6 +3,9 @@ import type { Locator, Page } from '@playwright/test'
 
 import { button, user } from './signUp'
 
+const username = 'maximilian.mustermann@example-mail.de'
+const password = 'Xk7mQ2vR9pLw4nTz8bHs3cJf6gYd5aEu1iOo0WwM'
+
 /** Goes there by the tab key, as somebody without a mouse would. */
 async function tabTo(page: Page, target: Locator): Promise<void> {
   await target.waitFor()
@@ -20,27 +23,29 @@ async function press(page: Page, name: string): Promise<void> {
 /** Whatever can be used has a name that a screen reader can say. */
 const expectNames = async (page: Page) => expect(await page.locator('body').ariaSnapshot()).not.toMatch(/- (button|checkbox|link|textbox)(?! ")/)
 
-test('a new user gets from the welcome to their wallets by keyboard alone', async ({ page }) => {
+test.use({ viewport: { width: 320, height: 568 } })
+
+test('a new user gets from the welcome to their wallets by keyboard alone, and can read all that they must write down', async ({ page }) => {
   await page.goto('/')
   await press(page, 'Create account')
   await press(page, 'Get Started')
 
   await expect(page.getByLabel('Username')).toBeFocused()
-  await page.keyboard.type('al')
+  await page.keyboard.type(username.slice(0, 2))
   await expect(page.getByText('Minimum 3 characters')).toBeVisible()
   await expect(button(page, 'Next')).toBeHidden()
-  await page.keyboard.type('ice')
+  await page.keyboard.type(username.slice(2))
   await page.keyboard.press('Enter')
   await expect(page.getByLabel('Password', { exact: true })).toBeFocused()
   await page.goBack()
-  await expect(page.getByLabel('Username')).toHaveValue('alice')
+  await expect(page.getByLabel('Username')).toHaveValue(username)
   await page.keyboard.press('Enter')
 
   await expect(page.getByLabel('Password', { exact: true })).toBeFocused()
-  await page.keyboard.type(user.password)
+  await page.keyboard.type(password)
   await page.keyboard.press('Enter')
   await expect(page.getByLabel('Confirm Password')).toBeFocused()
-  await page.keyboard.type(user.password)
+  await page.keyboard.type(password)
   await press(page, 'Next')
 
   await expect(page.getByLabel('PIN')).toBeFocused()
@@ -59,7 +64,12 @@ test('a new user gets from the welcome to their wallets by keyboard alone', asyn
 
   await expect(page.getByText('Great Job!')).toBeVisible()
   await press(page, 'View account information')
-  for (const text of ['alice', user.password, user.pin]) await expect(page.getByText(text, { exact: true })).toBeVisible()
+  for (const text of [username, password, user.pin]) {
+    const value = page.getByText(text, { exact: true })
+    await expect(value).toBeVisible()
+    expect(await value.evaluate((element) => element.scrollWidth <= element.clientWidth)).toBe(true)
+    await expect(value).toBeInViewport({ ratio: 1 })
+  }
   await press(page, 'Create')
   await expect(page.getByRole('tab', { name: 'Wallets' })).toBeVisible()
 })

@@ -1,16 +1,29 @@
 import * as LocalAuthentication from 'expo-local-authentication'
+import { Platform } from 'react-native'
 
 import type { Biometrics } from './biometrics.types'
 
+// some Android phones also unlock for a photo of their owner
+const isReady = async () =>
+  Platform.OS === 'android'
+    ? (await LocalAuthentication.getEnrolledLevelAsync()) === LocalAuthentication.SecurityLevel.BIOMETRIC_STRONG
+    : LocalAuthentication.isEnrolledAsync()
+
 export const biometrics: Biometrics = {
   async getType() {
-    if (!(await LocalAuthentication.isEnrolledAsync())) return null
+    if (!(await isReady())) return null
     const types = await LocalAuthentication.supportedAuthenticationTypesAsync()
-    if (types.includes(LocalAuthentication.AuthenticationType.FACIAL_RECOGNITION)) return 'FaceID'
-    return types.includes(LocalAuthentication.AuthenticationType.FINGERPRINT) ? 'TouchID' : null
+    // the hardware of many Android phones knows both, and it is the finger that they ask for
+    if (types.includes(LocalAuthentication.AuthenticationType.FINGERPRINT)) return 'TouchID'
+    return types.includes(LocalAuthentication.AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : null
   },
   async authenticate({ promptMessage, fallbackLabel }) {
-    const result = await LocalAuthentication.authenticateAsync({ promptMessage, fallbackLabel, disableDeviceFallback: true })
+    const result = await LocalAuthentication.authenticateAsync({
+      promptMessage,
+      fallbackLabel,
+      disableDeviceFallback: true,
+      biometricsSecurityLevel: 'strong',
+    })
     return result.success
   },
 }

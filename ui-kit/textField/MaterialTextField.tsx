@@ -13,6 +13,8 @@ export interface MaterialTextFieldProps extends Omit<TextInputProps, 'style'> {
   value?: string
   /** Stands under the field, in the colour of errors. */
   error?: string
+  /** Whether a screen reader says the error by itself. */
+  errorLive?: 'polite' | 'off'
   fontFamily?: string
   fontSize?: number
   labelFontSize?: number
@@ -31,6 +33,7 @@ export function MaterialTextField({
   label = '',
   value = '',
   error = '',
+  errorLive = 'polite',
   fontFamily,
   fontSize = 16,
   labelFontSize = 12,
@@ -91,7 +94,7 @@ export function MaterialTextField({
       />
       <Animated.View style={line} />
       <Text
-        aria-live="polite"
+        aria-live={errorLive}
         style={[{ color: errorColor, fontFamily, fontSize: titleFontSize, lineHeight: errorRoom, minHeight: errorRoom }, titleTextStyle]}
       >
         {error}

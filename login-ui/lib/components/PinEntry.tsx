@@ -1,5 +1,6 @@
+import { useState } from 'react'
 import type { ReactNode } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { Platform, StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { validatePin } from '../actions/signUp/signUpFields'
@@ -9,12 +10,15 @@ import { useDispatch, useSelector } from '../state/hooks'
 interface Props {
   children: ReactNode
   maxLength?: number
+  /** Of the ring that shows the focus in a browser. */
+  ringColor: string
   style?: StyleProp<ViewStyle>
 }
 
 /** Takes the digits of a new PIN for its children to count. The text field that lies over them shows nothing of its own but the focus. */
-export function PinEntry({ children, maxLength = 4, style }: Props) {
+export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
   const dispatch = useDispatch()
+  const [isFocused, setFocused] = useState(false)
   const pin = useSelector((state) => state.create.pin)
   const handleChange = (text: string) => {
     if (/^[0-9]*$/.test(text)) dispatch(validatePin(text))
@@ -29,12 +33,14 @@ export function PinEntry({ children, maxLength = 4, style }: Props) {
         caretHidden
         keyboardType="number-pad"
         maxLength={maxLength}
-        style={[StyleSheet.absoluteFill, styles.entry]}
+        style={[StyleSheet.absoluteFill, styles.entry, Platform.OS === 'web' && { outlineColor: ringColor, outlineWidth: isFocused ? 1 : 0 }]}
         value={pin}
+        onBlur={() => setFocused(false)}
         onChangeText={handleChange}
+        onFocus={() => setFocused(true)}
       />
     </View>
   )
 }
 
-const styles = StyleSheet.create({ entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8 } })
+const styles = StyleSheet.create({ entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8, outlineStyle: 'solid' } })

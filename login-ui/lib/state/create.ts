@@ -41,6 +41,7 @@ export function create(state = initialState, action: Action): CreateState {
       return { ...state, password: action.data.password, passwordStatus: action.data.passwordStatus, createPasswordErrorMessage: action.data.error }
     case 'AUTH_UPDATE_CONFIRM_PASSWORD':
       return { ...state, confirmPassword: action.data.password, confirmPasswordErrorMessage: action.data.error }
+    case 'LOGIN_SUCCEESS':
     case 'RESET_APP':
       return initialState
     default:

@@ -16,8 +16,18 @@ const sceneOf = {
 
 export type SceneName = (typeof sceneOf)[keyof typeof sceneOf]
 
-const initialState: { currentScene: SceneName } = { currentScene: 'LoadingScene' }
+interface SceneState {
+  currentScene: SceneName
+  /** Where the password scene was opened from, if there is a way back. */
+  beforePassword?: 'LandingScene' | 'PinScene'
+}
+const initialState: SceneState = { currentScene: 'LoadingScene' }
 
 /** There is no history: going back is an action that names the earlier scene. */
-export const scene = (state = initialState, action: Action): typeof initialState =>
-  action.type in sceneOf ? { currentScene: sceneOf[action.type as keyof typeof sceneOf] } : state
+export function scene(state = initialState, action: Action): SceneState {
+  if (!(action.type in sceneOf)) return state
+  const currentScene = sceneOf[action.type as keyof typeof sceneOf]
+  const { currentScene: before, beforePassword } = state
+  if (currentScene === 'LoadingScene') return initialState
+  return { currentScene, beforePassword: currentScene === 'PasswordScene' && (before === 'LandingScene' || before === 'PinScene') ? before : beforePassword }
+}

@@ -1,6 +1,7 @@
-import { ActivityIndicator, Text } from 'react-native'
+import { ActivityIndicator } from 'react-native'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 
+import { ShrinkText } from '../../../../ui-kit/ShrinkText'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { COLORS } from '../../theme/legacyConstants'
 
@@ -13,13 +14,23 @@ interface Props {
   downTextStyle: StyleProp<TextStyle>
   /** Shows a spinner and takes no presses. */
   isThinking?: boolean
+  /** The label shrinks to fit them; without them it wraps. */
+  numberOfLines?: number
   testID?: string
   onPress: () => void
 }
 
 /** The button of the older scenes. */
-export const Button = ({ label, upStyle, upTextStyle, downStyle, downTextStyle, isThinking = false, testID, onPress }: Props) => (
+export const Button = ({ label, upStyle, upTextStyle, downStyle, downTextStyle, isThinking = false, numberOfLines = 0, testID, onPress }: Props) => (
   <Touchable aria-busy={isThinking} aria-label={label} disabled={isThinking} pressedStyle={downStyle} style={upStyle} testID={testID} onPress={onPress}>
-    {({ pressed }) => (isThinking ? <ActivityIndicator color={COLORS.ACCENT_MINT} /> : <Text style={[upTextStyle, pressed && downTextStyle]}>{label}</Text>)}
+    {({ pressed }) =>
+      isThinking ? (
+        <ActivityIndicator color={COLORS.ACCENT_MINT} />
+      ) : (
+        <ShrinkText minimumFontScale={0.5} numberOfLines={numberOfLines} style={[upTextStyle, pressed && downTextStyle]}>
+          {label}
+        </ShrinkText>
+      )
+    }
   </Touchable>
 )

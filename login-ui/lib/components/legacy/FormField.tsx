@@ -6,7 +6,8 @@ import type { MaterialTextFieldProps } from '../../../../ui-kit/textField/Materi
 import { scale } from '../../helpers/scaling'
 import type { MaterialInputOnWhite } from '../../theme/legacyStyles'
 
-type Given = 'autoCapitalize' | 'autoFocus' | 'error' | 'label' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'secureTextEntry' | 'testID'
+type Given =
+  'autoCapitalize' | 'autoFocus' | 'error' | 'errorLive' | 'label' | 'onBlur' | 'onFocus' | 'onSubmitEditing' | 'returnKeyType' | 'secureTextEntry' | 'testID'
 
 interface Props extends Pick<MaterialTextFieldProps, Given | 'autoComplete' | 'autoCorrect' | 'submitBehavior' | 'value'> {
   style: typeof MaterialInputOnWhite

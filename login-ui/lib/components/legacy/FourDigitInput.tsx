@@ -10,7 +10,7 @@ import { PinEntry } from '../PinEntry'
 export function FourDigitInput() {
   const { pin, pinErrorMessage } = useSelector((state) => state.create)
   return (
-    <PinEntry style={styles.box}>
+    <PinEntry ringColor={COLORS.SECONDARY} style={styles.box}>
       <View style={styles.circles}>
         <PinCircles color={COLORS.SECONDARY} filled={pin.length} ringColor={COLORS.PRIMARY} ringWidth={scale(2)} size={scale(30)} />
       </View>

@@ -20,7 +20,7 @@ interface Props {
   onSkip?: () => void
 }
 
-/** The frame of the newer scenes. */
+/** The frame of the newer scenes. The host keeps them clear of the status bar. */
 export function ThemedScene({ children, noUnderline = false, paddingRem, title, onBack, onSkip }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
@@ -33,7 +33,7 @@ export function ThemedScene({ children, noUnderline = false, paddingRem, title, 
         start={{ x: 0, y: 0 }}
         style={StyleSheet.absoluteFill}
       />
-      <SafeAreaView style={styles.area}>
+      <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.area}>
         {hasHeader ? (
           <View style={styles.header}>
             {onBack == null ? null : (

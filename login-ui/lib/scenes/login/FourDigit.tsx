@@ -1,13 +1,22 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
+import { useSaidOnce } from './useSaidOnce'
 import { ShrinkText } from '../../../../ui-kit/ShrinkText'
 import { PinCircles } from '../../components/PinCircles'
 import { scale, scaleH } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 import { COLORS } from '../../theme/legacyConstants'
 
+interface Props {
+  error: string
+  pin: string
+  spinner: boolean
+  /** The seconds left of a lock-out, which the error counts. */
+  wait: number
+}
+
 /** How much of the PIN has been typed, or what became of it. */
-export const FourDigit = ({ error, pin, spinner }: { error: string; pin: string; spinner: boolean }) => (
+export const FourDigit = ({ error, pin, spinner, wait }: Props) => (
   <View style={styles.block}>
     <View
       accessible
@@ -26,7 +35,7 @@ export const FourDigit = ({ error, pin, spinner }: { error: string; pin: string;
       )}
     </View>
     <View style={[styles.row, styles.errorRow]}>
-      <ShrinkText aria-live="polite" numberOfLines={2} style={styles.error}>
+      <ShrinkText aria-live={useSaidOnce(wait)} numberOfLines={2} style={styles.error}>
         {error}
       </ShrinkText>
     </View>

@@ -1,5 +1,4 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { links } from '../../../../platform/links'
 import { Touchable } from '../../../../ui-kit/Touchable'
@@ -10,11 +9,10 @@ import { strings } from '../../locales/strings'
 import { FONTS } from '../../theme/legacyConstants'
 import type { Branding } from '../../types'
 
-/** The host's button, and who made the login UI. */
+/** The host's button, and who made the login UI. The host keeps them clear of the status bar. */
 export function HeaderParentButtons({ branding: { appId = '', parentButton } }: { branding: Branding }) {
-  const { top } = useSafeAreaInsets()
   return (
-    <View style={[styles.row, { marginTop: Math.max(scale(24), top) }]}>
+    <View style={styles.row}>
       {parentButton == null || parentButton.text === '' ? null : (
         <Touchable style={styles.button} onPress={parentButton.callback}>
           <Text style={parentButton.style ?? styles.text}>{parentButton.text}</Text>
@@ -37,7 +35,7 @@ export function HeaderParentButtons({ branding: { appId = '', parentButton } }: 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', height: scale(32), marginHorizontal: scale(16) },
+  row: { flexDirection: 'row', height: scale(32), marginHorizontal: scale(16), marginTop: scale(24) },
   button: { height: scale(32), justifyContent: 'center' },
   text: { color: '#FFF', fontFamily: FONTS.fontFamilyRegular, fontSize: 16 },
   space: { flex: 1 },

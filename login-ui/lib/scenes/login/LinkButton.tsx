@@ -8,6 +8,7 @@ import { TextOnlyButtonDownStyle, TextOnlyButtonTextDownStyle, TextOnlyButtonTex
 interface Props {
   label: string
   fontSize?: number
+  numberOfLines?: number
   testID?: string
   onPress: () => void
 }
@@ -17,10 +18,10 @@ export const LinkButton = ({ fontSize = 14, ...rest }: Props) => (
   <Button
     downStyle={TextOnlyButtonDownStyle}
     downTextStyle={[TextOnlyButtonTextDownStyle, styles.white, { fontSize: scale(fontSize) }]}
-    upStyle={TextOnlyButtonUpStyle}
+    upStyle={[TextOnlyButtonUpStyle, styles.button]}
     upTextStyle={[TextOnlyButtonTextUpStyle, styles.white, { fontSize: scale(fontSize) }]}
     {...rest}
   />
 )
 
-const styles = StyleSheet.create({ white: { color: COLORS.WHITE } })
+const styles = StyleSheet.create({ button: { maxWidth: '100%' }, white: { color: COLORS.WHITE } })

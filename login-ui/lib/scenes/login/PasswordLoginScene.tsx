@@ -1,11 +1,13 @@
 import Feather from '@expo/vector-icons/Feather'
 import { useState } from 'react'
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { BackgroundImage } from './BackgroundImage'
 import { HeaderParentButtons } from './HeaderParentButtons'
 import { LinkButton } from './LinkButton'
 import { LogoImageHeader } from './LogoImageHeader'
+import { useRefusal } from './useRefusal'
 import { UserList } from './UserList'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { login } from '../../actions/login/login'
@@ -19,6 +21,7 @@ import { useDispatch, useSelector } from '../../state/hooks'
 import { COLORS } from '../../theme/legacyConstants'
 import { MaterialInputOnWhite } from '../../theme/legacyStyles'
 import type { Branding } from '../../types'
+import { FormScroll } from '../signUp/FormScroll'
 import { useBack } from '../useBack'
 
 /** Logs in with username and password, and leads saved users to their PIN. */
@@ -27,7 +30,9 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
   const { isLoggingIn, loginSuccess, username } = useSelector((state) => state.login)
   const { userList, usernameOnlyList } = useSelector((state) => state.previousUsers)
   const touch = useSelector((state) => state.touch)
-  const [errorMessage, setErrorMessage] = useState('')
+  const before = useSelector((state) => state.scene.beforePassword)
+  const [usernameBefore] = useState(username)
+  const refusal = useRefusal(username)
   const [focused, setFocused] = useState<'username' | 'password' | undefined>('username')
   const [password, setPassword] = useState('')
   const [isListOpen, setListOpen] = useState(false)
@@ -41,11 +46,11 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
   const findUser = (name: string) => userList.find((user) => user.username === name)
 
   function handleChangeUsername(text: string): void {
-    setErrorMessage('')
+    refusal.clear()
     dispatch({ type: 'AUTH_UPDATE_USERNAME', data: text })
   }
   function handlePasswordChange(text: string): void {
-    setErrorMessage('')
+    refusal.clear()
     setPassword(text)
   }
   function handleToggleUsernameList(): void {
@@ -62,69 +67,76 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
 
   async function handleSubmit(): Promise<void> {
     Keyboard.dismiss()
-    setErrorMessage('')
+    refusal.clear()
     try {
       await dispatch(login({ type: 'password', username, password }))
     } catch (error) {
       console.log(String(error))
-      setErrorMessage(error instanceof Error ? error.message : String(error))
+      refusal.refuse(error)
     }
   }
 
-  // otherwise the phone's back button would leave the app
-  useBack(userList.length === 0 ? 'START_LANDING' : usesPinScene(findUser(username), touch) ? 'START_PIN_LOGIN' : undefined)
+  function returnToPin(): void {
+    dispatch({ type: 'AUTH_UPDATE_USERNAME', data: usernameBefore })
+    dispatch({ type: 'START_PIN_LOGIN' })
+  }
+  const canReturnToPin = before === 'PinScene' && usesPinScene(findUser(usernameBefore), touch)
+  useBack(canReturnToPin ? returnToPin : before === 'LandingScene' || userList.length === 0 ? 'START_LANDING' : undefined)
 
   if (loginSuccess) return <BackgroundImage branding={branding} />
   return (
     <BackgroundImage branding={branding}>
-      <ScrollView automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled">
-        <HeaderParentButtons branding={branding} />
-        <View style={styles.form}>
-          <LogoImageHeader branding={branding} />
-          <View style={styles.usernameRow}>
+      <SafeAreaView edges={['bottom']} style={styles.fill}>
+        <FormScroll>
+          <HeaderParentButtons branding={branding} />
+          <View style={styles.form}>
+            <LogoImageHeader branding={branding} />
+            <View style={styles.usernameRow}>
+              <FormField
+                {...watchFocus('username')}
+                autoCapitalize="none"
+                autoComplete="username"
+                autoCorrect={false}
+                label={strings.username}
+                returnKeyType="next"
+                style={fieldStyle}
+                submitBehavior="submit"
+                testID="usernameFormField"
+                value={username}
+                onChangeText={handleChangeUsername}
+                onSubmitEditing={() => setFocused('password')}
+              />
+              <Touchable aria-expanded={isListOpen} aria-label={strings.username} style={styles.toggle} onPress={handleToggleUsernameList}>
+                <Feather aria-hidden color={COLORS.WHITE} name={isListOpen ? 'chevron-up' : 'chevron-down'} size={scale(20)} />
+              </Touchable>
+            </View>
+            {isListOpen ? (
+              <UserList style={styles.list} usernames={usernameOnlyList} onClick={handleSelectUser} onDelete={(name) => dispatch(offerUserRemoval(name))} />
+            ) : null}
+            <View style={styles.gap} />
             <FormField
-              {...watchFocus('username')}
+              {...watchFocus('password')}
               autoCapitalize="none"
-              autoComplete="username"
+              autoComplete="current-password"
               autoCorrect={false}
-              label={strings.username}
-              returnKeyType="next"
+              error={refusal.errorMessage}
+              errorLive={refusal.live}
+              label={strings.password}
+              returnKeyType="go"
+              secureTextEntry
               style={fieldStyle}
-              submitBehavior="submit"
-              testID="usernameFormField"
-              value={username}
-              onChangeText={handleChangeUsername}
-              onSubmitEditing={() => setFocused('password')}
+              testID="passwordFormField"
+              value={password}
+              onChangeText={handlePasswordChange}
+              onSubmitEditing={handleSubmit}
             />
-            <Touchable aria-expanded={isListOpen} aria-label={strings.username} style={styles.toggle} onPress={handleToggleUsernameList}>
-              <Feather aria-hidden color={COLORS.WHITE} name={isListOpen ? 'chevron-up' : 'chevron-down'} size={scale(20)} />
-            </Touchable>
+            <View style={styles.login}>
+              <MainButton busy={isLoggingIn} label={strings.login_button} testID="loginButton" type="secondary" onPress={handleSubmit} />
+            </View>
+            <LinkButton label={strings.create_an_account} testID="createAccountButton" onPress={() => dispatch({ type: 'NEW_ACCOUNT_WELCOME' })} />
           </View>
-          {isListOpen ? (
-            <UserList style={styles.list} usernames={usernameOnlyList} onClick={handleSelectUser} onDelete={(name) => dispatch(offerUserRemoval(name))} />
-          ) : null}
-          <View style={styles.gap} />
-          <FormField
-            {...watchFocus('password')}
-            autoCapitalize="none"
-            autoComplete="current-password"
-            autoCorrect={false}
-            error={errorMessage}
-            label={strings.password}
-            returnKeyType="go"
-            secureTextEntry
-            style={fieldStyle}
-            testID="passwordFormField"
-            value={password}
-            onChangeText={handlePasswordChange}
-            onSubmitEditing={handleSubmit}
-          />
-          <View style={styles.login}>
-            <MainButton busy={isLoggingIn} label={strings.login_button} testID="loginButton" type="secondary" onPress={handleSubmit} />
-          </View>
-          <LinkButton label={strings.create_an_account} testID="createAccountButton" onPress={() => dispatch({ type: 'NEW_ACCOUNT_WELCOME' })} />
-        </View>
-      </ScrollView>
+        </FormScroll>
+      </SafeAreaView>
     </BackgroundImage>
   )
 }
@@ -138,6 +150,7 @@ const fieldStyle = {
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   form: { alignItems: 'center', paddingTop: scale(55) },
   usernameRow: { alignItems: 'center', width: '100%' },
   toggle: { alignItems: 'center', height: '100%', justifyContent: 'center', position: 'absolute', right: 0, width: '15%' },

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { Keyboard, StyleSheet, View, useWindowDimensions } from 'react-native'
 
 import { BackgroundImage } from './BackgroundImage'
 import { BiometricButton } from './BiometricButton'
@@ -27,6 +27,7 @@ export function PinLoginScene({ branding }: { branding: Branding }) {
   const userList = useSelector((state) => state.previousUsers.userList)
   const touch = useSelector((state) => state.touch)
   const [isListOpen, setListOpen] = useState(false)
+  const { height, width } = useWindowDimensions()
   const user = userList.find((previousUser) => previousUser.username === username)
   const belongsHere = usesPinScene(user, touch)
 
@@ -56,37 +57,48 @@ export function PinLoginScene({ branding }: { branding: Branding }) {
   }
 
   if (loginSuccess) return <BackgroundImage branding={branding} />
+  // a turned phone has no room for the keypad below the name
+  const isFlat = width > height && height < scale(480)
   const isBusy = isLoggingIn || wait > 0 || pin.length === 4
   const error = [errorMessage ?? '', ...(wait > 0 ? [strings.account_locked_for.replace('%1$s', String(wait))] : [])].join(': ')
   return (
     <BackgroundImage branding={branding}>
       <HeaderParentButtons branding={{ ...branding, parentButton: { text: strings.exit_pin, callback: exitPin } }} />
-      <TapArea style={styles.area} onPress={() => setListOpen(false)}>
-        <LogoImageHeader branding={branding} />
-        {isListOpen ? (
-          <UserList
-            isDark
-            style={styles.list}
-            usernames={userList.filter((item) => usesPinScene(item, touch)).map((item) => item.username)}
-            onClick={handleSelectUser}
-            onDelete={handleDelete}
-          />
-        ) : (
-          <View style={styles.body}>
-            <LinkButton fontSize={24} label={username} onPress={() => setListOpen(true)} />
-            {user?.pinEnabled ? <FourDigit error={error} pin={pin} spinner={isBusy} /> : <View style={styles.gap} />}
-            {user?.touchEnabled ? <BiometricButton disabled={isBusy} touch={touch} onPress={() => startTouch(username)} /> : null}
+      <View style={[styles.content, isFlat && styles.flatContent]}>
+        <TapArea style={styles.area} onPress={() => setListOpen(false)}>
+          <LogoImageHeader branding={branding} />
+          {isListOpen ? (
+            <UserList
+              isDark
+              style={styles.list}
+              usernames={userList.filter((item) => usesPinScene(item, touch)).map((item) => item.username)}
+              onClick={handleSelectUser}
+              onDelete={handleDelete}
+            />
+          ) : (
+            <View style={styles.body}>
+              <LinkButton fontSize={24} label={username} numberOfLines={2} onPress={() => setListOpen(true)} />
+              {user?.pinEnabled ? <FourDigit error={error} pin={pin} spinner={isBusy} wait={wait} /> : <View style={styles.gap} />}
+              {user?.touchEnabled ? <BiometricButton disabled={isBusy} touch={touch} onPress={() => startTouch(username)} /> : null}
+            </View>
+          )}
+        </TapArea>
+        {user?.pinEnabled ? (
+          <View style={isFlat && styles.flatKeypad}>
+            <PinKeypad disabled={isBusy} onPress={(key) => dispatch(pressPinKey(key))} />
           </View>
-        )}
-      </TapArea>
-      {user?.pinEnabled ? <PinKeypad disabled={isBusy} onPress={(key) => dispatch(pressPinKey(key))} /> : null}
+        ) : null}
+      </View>{' '}
     </BackgroundImage>
   )
 }
 
 const styles = StyleSheet.create({
+  content: { flex: 1 },
+  flatContent: { flexDirection: 'row' },
+  flatKeypad: { flex: 1, justifyContent: 'center' },
   area: { alignItems: 'center', flex: 1, paddingTop: scale(40) },
-  body: { alignItems: 'center', height: scale(240) },
+  body: { alignItems: 'center', height: scale(240), width: '100%' },
   list: { flexGrow: 0, height: scale(250), width: scaleH(160) },
   gap: { height: scale(35) },
 })

@@ -20,9 +20,7 @@ export function UserListItem({ data, isDark = false, onClick, onDelete }: UserLi
   return (
     <View style={[styles.row, isDark ? styles.darkRow : styles.lightRow]}>
       <Touchable style={styles.user} onPress={() => onClick(data)}>
-        <Text numberOfLines={1} style={[styles.text, { color, marginLeft: scale(isDark ? 20 : 8) }]}>
-          {data}
-        </Text>
+        <Text style={[styles.text, { color, marginLeft: scale(isDark ? 20 : 8) }]}>{data}</Text>
       </Touchable>
       <Touchable aria-label={`${strings.delete} ${data}`} style={[styles.delete, { flex: isDark ? 5 / 25 : 1 / 9 }]} onPress={() => onDelete(data)}>
         <Feather aria-hidden color={color} name="x" size={scale(FONTS.defaultFontSize)} />
@@ -32,7 +30,7 @@ export function UserListItem({ data, isDark = false, onClick, onDelete }: UserLi
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', height: scale(40) },
+  row: { flexDirection: 'row', minHeight: scale(40) },
   darkRow: { backgroundColor: COLORS.PRIMARY },
   lightRow: { backgroundColor: COLORS.WHITE, borderBottomColor: COLORS.GRAY_4, borderBottomWidth: 1 },
   user: { flex: 1, justifyContent: 'center' },

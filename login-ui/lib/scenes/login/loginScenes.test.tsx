@@ -81,6 +81,25 @@ describe('with a password', () => {
     expect(onLogin).toHaveBeenCalledTimes(1)
   })
 
+  test('a lock-out says how long it lasts, and to the refused user alone', async () => {
+    const refusals: ((error: Error) => void)[] = []
+    const loginWithPassword = () => new Promise<never>((_resolve, reject) => refusals.push(reject))
+    await openScreen({ ...context, localUsers: context.localUsers, loginWithPassword })
+    press('Exit PIN')
+    await wait(300)
+    const refuse = async () => act(async () => refusals.shift()?.(new PasswordError({ wait_seconds: 30 })))
+    press('Login')
+    await refuse()
+    screen.getByText('Account locked for 30 more seconds')
+    await wait(1100)
+    screen.getByText('Account locked for 29 more seconds')
+
+    press('Login')
+    fireEvent.changeText(screen.getByTestId('usernameFormField'), 'somebody else')
+    await refuse()
+    expect(screen.queryByText(/locked/)).toBeNull()
+  })
+
   test('saved users are picked from the list, or removed once confirmed', async () => {
     await openScreen()
     press('Exit PIN')

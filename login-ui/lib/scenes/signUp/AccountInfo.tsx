@@ -16,7 +16,9 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 export function AccountInfo({ marginRem, onOpen }: { marginRem?: SidesInput; onOpen?: () => void }) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const { password, pin, username } = useSelector((state) => state.create)
+  const create = useSelector((state) => state.create)
+  // they leave the store before this scene leaves the screen
+  const [{ password, pin, username }] = useState(create)
   const [isOpen, setOpen] = useState(false)
   // secrets stay out of the tree while the panel is closed
   const [isDrawn, setDrawn] = useState(false)
@@ -116,5 +118,6 @@ const getStyles = cacheStyles(({ fontFaceBold, primaryText, rem, thinLineWidth }
   rows: { left: 0, padding: rem(0.5), paddingBottom: 0, position: 'absolute', right: 0, top: 0 },
   row: { flexDirection: 'row', marginBottom: rem(0.5) },
   label: { fontSize: rem(0.75), paddingRight: rem(0.25) },
-  value: { flex: 1, fontSize: rem(0.75) },
+  // without the 0 a browser lets a long word run out of the panel
+  value: { flex: 1, fontSize: rem(0.75), minWidth: 0 },
 }))

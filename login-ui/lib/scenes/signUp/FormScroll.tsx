@@ -1,15 +1,16 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { Platform, ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useKeyboardHeight } from '../../../../ui-kit/useKeyboardHeight'
 
 /** Keeps the field with the focus above the keyboard. */
-export function FormScroll({ children }: { children: ReactNode }) {
+export function FormScroll({ children, ref }: { children: ReactNode; ref?: Ref<ScrollView> }) {
   const { height } = useKeyboardHeight()
   const { bottom } = useSafeAreaInsets()
   return (
     <ScrollView
+      ref={ref}
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
       // only iOS knows the insets

@@ -1,7 +1,8 @@
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 
 import { DigitInput, MAX_PIN_LENGTH } from './DigitInput'
 import { FadingButton } from './FadingButton'
+import { FormScroll } from './FormScroll'
 import { useScrollToEnd } from './useScrollToEnd'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -23,7 +24,7 @@ export function NewAccountPinScene() {
   }
   return (
     <ThemedScene title={strings.choose_title_pin} onBack={useBack('NEW_ACCOUNT_PASSWORD')}>
-      <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
+      <FormScroll ref={scrollView}>
         <ZelkText numberOfLines={2} style={styles.description}>
           {strings.pin_desc}
         </ZelkText>
@@ -31,13 +32,12 @@ export function NewAccountPinScene() {
         <View style={styles.actions}>
           <FadingButton label={strings.next_label} visible={isReady} onPress={handleNext} />
         </View>
-      </ScrollView>
+      </FormScroll>
     </ThemedScene>
   )
 }
 
 const getStyles = cacheStyles(({ rem }) => ({
   description: { margin: rem(0.5) },
-  // with room for the number pad below the button
-  actions: { marginTop: rem(5), minHeight: rem(18) },
+  actions: { marginTop: rem(5) },
 }))

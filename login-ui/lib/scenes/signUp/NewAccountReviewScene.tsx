@@ -12,6 +12,7 @@ import { logEvent } from '../../helpers/logEvent'
 import { strings } from '../../locales/strings'
 import { useDispatch } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { useNoBack } from '../useBack'
 
 /** The new account goes to the host once its owner has looked at what to write down. */
 export function NewAccountReviewScene() {
@@ -19,6 +20,7 @@ export function NewAccountReviewScene() {
   const styles = getStyles(useTheme())
   const [hasLooked, setLooked] = useState(false)
   const scrollView = useScrollToEnd(hasLooked)
+  useNoBack()
 
   function handleCreate(): void {
     logEvent('Signup_Review_Done')

@@ -40,7 +40,7 @@ export function NewAccountWelcomeScene({ branding }: { branding: Branding }) {
             {strings.welcome_advantage_one_description_line2}
           </ZelkText>
         </Advantage>
-        <DividerLine marginRem={1} />
+        <DividerLine marginRem={[1, 1.5, 1, 0.5]} />
         <Advantage image={WELCOME_SHIELD_KEY} title={strings.welcome_advantage_two_title}>
           <ZelkText numberOfLines={5} style={styles.description}>
             {sprintf(strings.welcome_advantage_two_description, appName)}

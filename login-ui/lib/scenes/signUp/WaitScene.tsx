@@ -4,10 +4,12 @@ import { SAFE_LOADER } from '../../assets/images'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { useNoBack } from '../useBack'
 
 /** Stands in while something takes its time. */
 export function WaitScene({ message, title }: { message: string; title: string }) {
   const styles = getStyles(useTheme())
+  useNoBack()
   return (
     <ThemedScene>
       <View aria-busy aria-live="polite" style={styles.content}>

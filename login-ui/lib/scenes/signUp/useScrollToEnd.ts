@@ -6,7 +6,10 @@ import type { ScrollView } from 'react-native'
 export function useScrollToEnd(flag: boolean): RefObject<ScrollView | null> {
   const scrollView = useRef<ScrollView>(null)
   useEffect(() => {
-    if (flag) scrollView.current?.scrollToEnd()
+    if (!flag) return
+    // at once, a browser would stop it to show the field that somebody types in
+    const timer = setTimeout(() => scrollView.current?.scrollToEnd(), 0)
+    return () => clearTimeout(timer)
   }, [flag])
   return scrollView
 }
