@@ -30,6 +30,9 @@ const routes = {
   },
 }
 
+// who owns a domain, and its addresses by currency: a domain has a point, the other requests below /api/v1 have none
+const findDomain = async (name) => (await readJson('domains.json'))[name] ?? { addresses: {}, meta: {} }
+
 const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*', 'access-control-allow-methods': '*', 'cache-control': 'no-store' }
 
 /** Answers a request below /servers/. */
@@ -39,6 +42,8 @@ export async function answer(request, response) {
   try {
     const { pathname, searchParams } = new URL(request.url, 'http://localhost')
     const path = pathname.replace('/servers', '')
+    const [, domain] = /^\/api\/v1\/([^/]+\.[^/]+)/.exec(path) ?? []
+    if (domain != null) return send(200, await findDomain(decodeURIComponent(domain)))
     const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
     const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
     send(found == null ? 404 : 200, found ?? { error: 'Not found' })

@@ -30,6 +30,7 @@ interface Settings {
   ANALYTICS_SERVER?: string
   LOGIN_SERVER?: string
   LOGIN_SERVER_KEY?: string
+  NAMING_SERVER?: string // addresses of domains
   NOTIFICATION_SERVER?: string
   RATE_HISTORY_SERVER?: string
   UTILITY_SERVER?: string // referrals, promotions, app events

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useState } from 'react'
 import { Platform, View, useWindowDimensions } from 'react-native'
 
@@ -10,11 +9,11 @@ import { pickPhoto } from '../../../platform/pickPhoto'
 import { late } from '../../../ui-kit/late'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { OverlayModal } from '../../../ui-kit/overlay/OverlayModal'
-import { Touchable } from '../../../ui-kit/Touchable'
 import { requestPermission } from '../../actions/permissions/requestPermission'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { IconLabelButton } from '../themed/IconLabelButton'
 import { MainButton } from '../themed/MainButton'
 import { ModalCloseArrow } from '../themed/ModalCloseArrow'
 import { OverlayHost } from '../themed/OverlayHost'
@@ -85,12 +84,6 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
     if (text != null) bridge.resolve(text)
   }
 
-  const renderButton = (icon: 'flash-outline' | 'albums-outline' | 'pencil-outline', label: string, onPress: () => unknown) => (
-    <Touchable style={styles.button} onPress={() => void Promise.resolve(onPress()).catch(showError)}>
-      <Ionicons aria-hidden name={icon} style={styles.buttonIcon} />
-      <ZelkText style={styles.buttonLabel}>{label}</ZelkText>
-    </Touchable>
-  )
   const scanner = (
     <>
       <View style={styles.area} onLayout={handleArea}>
@@ -109,9 +102,11 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
       <View style={[styles.inner, isLandscape && styles.innerLandscape]}>
         <View style={styles.space} onLayout={handleSpace} />
         <View style={[styles.buttons, isLandscape && styles.buttonsLandscape]}>
-          {isFlash ? renderButton('flash-outline', strings.fragment_send_flash, () => dispatch({ type: 'TOGGLE_ENABLE_TORCH' })) : null}
-          {isAlbum ? renderButton('albums-outline', strings.fragment_send_album, scanPhoto) : null}
-          {isTextInput ? renderButton('pencil-outline', strings.enter_as_in_enter_address_with_keyboard, enterText) : null}
+          {isFlash ? (
+            <IconLabelButton icon="flash-outline" label={strings.fragment_send_flash} onPress={() => dispatch({ type: 'TOGGLE_ENABLE_TORCH' })} />
+          ) : null}
+          {isAlbum ? <IconLabelButton icon="albums-outline" label={strings.fragment_send_album} onPress={scanPhoto} /> : null}
+          {isTextInput ? <IconLabelButton icon="pencil-outline" label={strings.enter_as_in_enter_address_with_keyboard} onPress={enterText} /> : null}
         </View>
       </View>
     </>
@@ -148,7 +143,7 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
   )
 }
 
-const getStyles = cacheStyles(({ iconTappable, rem }) => ({
+const getStyles = cacheStyles(({ rem }) => ({
   content: { flex: 1 },
   area: { bottom: -rem(3.25), left: 0, position: 'absolute', right: 0, top: 0 },
   header: { marginTop: rem(1) },
@@ -157,9 +152,6 @@ const getStyles = cacheStyles(({ iconTappable, rem }) => ({
   space: { flex: 2 },
   buttons: { alignItems: 'center', flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   buttonsLandscape: { flexDirection: 'column-reverse' },
-  button: { alignItems: 'center', padding: rem(0.5) },
-  buttonIcon: { color: iconTappable, fontSize: rem(1.5) },
-  buttonLabel: { color: iconTappable, fontSize: rem(1) },
   refusal: { flex: 1, justifyContent: 'center', padding: rem(1) },
   refusalText: { textAlign: 'center' },
   arrow: { height: rem(3.25), paddingBottom: rem(1) },

@@ -1,0 +1,46 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+
+import { AddressModal } from './AddressModal'
+import { servers } from '../../helpers/servers'
+import { OverlayHost } from '../themed/OverlayHost'
+
+servers.naming = 'https://names.test'
+const answers: { [url: string]: (answer: object) => void } = {}
+globalThis.fetch = jest.fn((url) => new Promise<Response>((resolve) => (answers[String(url)] = (answer) => resolve({ json: async () => answer } as Response))))
+const answer = (path: string, body: object) => act(async () => answers[`https://names.test/api/v1/${path}`](body))
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Address'), text)
+
+async function open() {
+  render(<OverlayHost />)
+  let result!: Promise<string | undefined>
+  await act(async () => {
+    result = OverlayHost.show<string | undefined>((bridge) => <AddressModal bridge={bridge} currencyCode="btc" />)
+  })
+  const submit = async () => {
+    await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Submit' })))
+    return await result
+  }
+  return { submit }
+}
+const owned = (address: string) => ({ addresses: { BTC: address }, meta: { owner: 'ann' } })
+
+test('resolves the address of the domain that was typed last, however late the others answer', async () => {
+  const { submit } = await open()
+  type('Ann.x')
+  type('Ann.xyz')
+  await answer('ann.xyz/btc', owned('newest'))
+  await answer('ann.x', owned('older'))
+  expect(screen.getByText('newest', { includeHiddenElements: true })).toBeTruthy()
+  expect(await submit()).toBe('newest')
+})
+
+test('a longer text is no longer the domain, and a domain can reach nobody', async () => {
+  const { submit } = await open()
+  type('ann.eth')
+  await answer('ann.eth/btc', owned('address'))
+  type('../x?y.eth')
+  await answer('..%2Fx%3Fy.eth/btc', { addresses: {}, meta: null })
+  expect(screen.getByText('Domain ../x?y.eth is not registered', { includeHiddenElements: true })).toBeTruthy()
+  type('ann.eths')
+  expect(await submit()).toBe('ann.eths')
+})

@@ -1,0 +1,78 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { createRef } from 'react'
+import { Provider } from 'react-redux'
+
+import { AddressTile } from './AddressTile'
+import type { AddressTileRef } from './AddressTile'
+import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { clipboard } from '../../../platform/clipboard'
+import { makeStore } from '../../state/makeStore'
+import { OverlayHost } from '../themed/OverlayHost'
+
+const getText = jest.spyOn(clipboard, 'getText').mockResolvedValue('')
+
+/** A wallet that reads a text when the test says so. */
+function makeWallet() {
+  const answers: { [text: string]: (uri?: ZelkParsedUri) => void } = {}
+  const parseUri = (text: string) =>
+    new Promise<ZelkParsedUri>((resolve, reject) => (answers[text] = (uri) => (uri == null ? reject(new Error('Unknown')) : resolve(uri))))
+  return { wallet: { parseUri } as Partial<ZelkCurrencyWallet> as ZelkCurrencyWallet, answers }
+}
+
+function show(first: ZelkCurrencyWallet) {
+  const tile = createRef<AddressTileRef>()
+  const onChangeAddress = jest.fn()
+  const draw = (wallet: ZelkCurrencyWallet) => (
+    <Provider store={makeStore()}>
+      <OverlayHost />
+      <AddressTile
+        addressTileRef={tile}
+        coreWallet={wallet}
+        currencyCode="BTC"
+        isCameraOpen={false}
+        lockInputs={false}
+        recipientAddress=""
+        resetSendTransaction={() => {}}
+        title="To"
+        onChangeAddress={onChangeAddress}
+      />
+    </Provider>
+  )
+  const { rerender } = render(draw(first))
+  const enter = (text: string) => act(async () => void tile.current!.onChangeAddress(text))
+  return { enter, onChangeAddress, changeWallet: (wallet: ZelkCurrencyWallet) => rerender(draw(wallet)) }
+}
+
+test('takes the newest entry alone, and only for the wallet that it was made for', async () => {
+  const { wallet, answers } = makeWallet()
+  const { enter, onChangeAddress, changeWallet } = show(wallet)
+  await enter('first')
+  await enter('second')
+  await act(async () => answers.second({ publicAddress: 'second' }))
+  await act(async () => answers.first({ publicAddress: 'first' }))
+  await enter('third')
+  changeWallet(makeWallet().wallet)
+  await act(async () => answers.third({ publicAddress: 'third' }))
+  expect(onChangeAddress.mock.calls).toEqual([[{ isSendUsingFioAddress: false }, { publicAddress: 'second' }]])
+  expect(screen.getByRole('button', { name: 'Enter' })).toBeTruthy()
+})
+
+test('offers to paste what the wallet can pay to, and asks before money is at risk', async () => {
+  getText.mockResolvedValue('old')
+  const { wallet, answers } = makeWallet()
+  const { onChangeAddress } = show(wallet)
+  await waitFor(() => expect(answers.old).toBeDefined())
+  expect(screen.queryByRole('button', { name: 'Paste' })).toBeNull()
+  await act(async () => answers.old({}))
+
+  for (const answer of ['Cancel', 'Confirm & Finish']) {
+    await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Paste' })))
+    await act(async () => answers.old({ publicAddress: 'new', legacyAddress: 'old' }))
+    expect(onChangeAddress).not.toHaveBeenCalled()
+    fireEvent.press(await screen.findByRole('checkbox'))
+    fireEvent.press(await screen.findByRole('button', { name: answer }))
+    await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull())
+  }
+  expect(onChangeAddress).toHaveBeenCalledTimes(1)
+})

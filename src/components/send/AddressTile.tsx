@@ -1,0 +1,144 @@
+import type { Ref } from 'react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import { AppState, StyleSheet, View } from 'react-native'
+
+import { AddressModal } from './AddressModal'
+import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { clipboard } from '../../../platform/clipboard'
+import { addressWarnings } from '../../actions/send/addressWarnings'
+import { strings } from '../../locales/strings'
+import { useSelector } from '../../state/hooks'
+import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
+import { ScanModal } from '../scan/ScanModal'
+import { IconLabelButton } from '../themed/IconLabelButton'
+import { OverlayHost } from '../themed/OverlayHost'
+import { showError } from '../themed/showError'
+import { Tile } from '../themed/Tile'
+import { ZelkText } from '../themed/ZelkText'
+
+export interface AddressTileRef {
+  /** Takes a text as if the user had entered it. */
+  onChangeAddress: (text: string) => Promise<void>
+}
+
+/** The name that the user gave instead of an address. */
+export interface FioInfo {
+  fioAddress?: string
+  isSendUsingFioAddress: boolean
+}
+
+interface Props {
+  addressTileRef?: Ref<AddressTileRef>
+  coreWallet: ZelkCurrencyWallet
+  currencyCode: string
+  isCameraOpen: boolean
+  lockInputs: boolean
+  /** '' while there is none. */
+  recipientAddress: string
+  title: string
+  onChangeAddress: (fioInfo: FioInfo, parsedUri: ZelkParsedUri) => void
+  resetSendTransaction: () => void
+}
+
+type TextSource = () => Promise<string | undefined> | string
+
+/** The recipient of a payment, or the ways to enter one. */
+export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCameraOpen, lockInputs, recipientAddress, title, ...callbacks }: Props) {
+  const fioToAddress = useSelector((state) => getGuiMakeSpendInfo(state).fioAddress)
+  const [clipboardText, setClipboardText] = useState('')
+  const [loading, setLoading] = useState(false)
+  const newestEntry = useRef<object>(undefined)
+  const newestCheck = useRef<object>(undefined)
+
+  /** Offers to paste what this wallet can pay to. The system may ask the user first, who needs the other buttons meanwhile. */
+  async function checkClipboard() {
+    const check = (newestCheck.current = {})
+    let payable = ''
+    try {
+      const text = await clipboard.getText()
+      await coreWallet.parseUri(text, currencyCode)
+      payable = text
+    } catch {
+      // nothing to offer
+    }
+    if (newestCheck.current === check) setClipboardText(payable)
+  }
+
+  async function enter(getText: TextSource) {
+    const entry = (newestEntry.current = {})
+    const isNewest = () => newestEntry.current === entry
+    try {
+      const text = await getText()
+      if (!text || !isNewest()) return
+      setLoading(true)
+      const parsedUri = await coreWallet.parseUri(text, currencyCode).catch(() => undefined)
+      if (!isNewest()) return
+      setLoading(false)
+      if (parsedUri == null) return showError(`${strings.scan_invalid_address_error_title} ${strings.scan_invalid_address_error_description}`)
+      if (!(await addressWarnings(parsedUri, currencyCode)) || !isNewest()) return
+      if (!parsedUri.publicAddress) return showError(strings.scan_invalid_address_error_title)
+      callbacks.onChangeAddress({ isSendUsingFioAddress: false }, parsedUri)
+    } catch (error) {
+      showError(error)
+    } finally {
+      if (isNewest()) setLoading(false)
+    }
+  }
+  const scan = () => enter(() => OverlayHost.show<string | undefined>((bridge) => <ScanModal bridge={bridge} title={strings.scan_qr_label} />))
+  const type = () =>
+    enter(() =>
+      OverlayHost.show<string | undefined>((bridge) => <AddressModal bridge={bridge} currencyCode={currencyCode} title={strings.scan_address_modal_title} />),
+    )
+  const paste = () => enter(() => clipboardText)
+
+  useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))
+
+  const handleActive = useEffectEvent(checkClipboard)
+  useEffect(() => {
+    void handleActive()
+    const listener = AppState.addEventListener('change', (appState) => void (appState === 'active' && handleActive()))
+    return () => {
+      // what was entered or copied for another wallet doesn't count for this one
+      newestCheck.current = newestEntry.current = undefined
+      setClipboardText('')
+      setLoading(false)
+      listener.remove()
+    }
+  }, [coreWallet, currencyCode])
+
+  const openCamera = useEffectEvent(scan)
+  useEffect(() => {
+    // eslint-disable-next-line react-hooks/set-state-in-effect -- nothing is set before the scanner closes
+    if (isCameraOpen) void openCamera()
+  }, [isCameraOpen])
+
+  const hasRecipient = recipientAddress !== ''
+  const handleTilePress = () => {
+    if (lockInputs || !hasRecipient) return
+    void checkClipboard()
+    callbacks.resetSendTransaction()
+  }
+  const idleType = hasRecipient && !lockInputs ? 'touchable' : 'static'
+  return (
+    <Tile title={title} type={loading ? 'loading' : idleType} onPress={handleTilePress}>
+      {hasRecipient ? (
+        <ZelkText allowFontScaling={false} numberOfLines={3}>
+          {fioToAddress ? `${fioToAddress}\n` : null}
+          {recipientAddress}
+        </ZelkText>
+      ) : (
+        <View style={styles.buttons}>
+          <IconLabelButton icon="create-outline" label={strings.enter_as_in_enter_address_with_keyboard} style={styles.button} onPress={type} />
+          <IconLabelButton icon="expand-outline" label={strings.scan_as_in_scan_barcode} style={styles.button} onPress={scan} />
+          {clipboardText === '' ? null : <IconLabelButton icon="clipboard-outline" label={strings.string_paste} style={styles.button} onPress={paste} />}
+        </View>
+      )}
+    </Tile>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row' },
+  button: { flex: 1 },
+})
