@@ -3,38 +3,33 @@ import { useEffect, useState } from 'react'
 import type { ReactElement } from 'react'
 
 import { showWalletListMenu } from './showWalletListMenu'
-import type { ZelkAccount } from '../../../core-shim/types/account'
-import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCore'
 import { OverlayHost } from '../../components/themed/OverlayHost'
-import { makeStore } from '../../state/makeStore'
-import { initializeAccount } from '../account/initializeAccount'
+import type { TestAccount } from '../../testing/openTestAccount'
+import { openTestAccount } from '../../testing/openTestAccount'
 
 jest.setTimeout(20_000)
 
 const core = makeTestCore()
-const store = makeStore()
-let account: ZelkAccount
+let account: TestAccount['account']
+let store: TestAccount['store']
+let walletOf: TestAccount['walletOf']
 
-const find = (pluginId: string): ZelkCurrencyWallet => Object.values(account.currencyWallets).find((wallet) => wallet.currencyInfo.pluginId === pluginId)!
 const getWallets = () => store.getState().ui.wallets
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }))
 /** Opens a wallet's menu and presses a line of it, then what the next modal asks for. */
 async function choose(pluginId: string, ...names: string[]) {
-  const { currencyInfo, id } = find(pluginId)
+  const { currencyInfo, id } = walletOf(pluginId)
   await act(async () => void store.dispatch(showWalletListMenu(id, currencyInfo.currencyCode)))
   for (const name of names) await press(name)
 }
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockImplementation(() => {})
-  const { account: opened, context } = await core.signUp()
-  account = opened
-  store.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: account.localFileStore } })
-  await store.dispatch(initializeAccount(account))
+  ;({ account, store, walletOf } = await openTestAccount(core))
 })
 beforeEach(() => {
   // each modal alone, without its ways in and out
@@ -79,7 +74,7 @@ test.each([
   ['ethereum', 'DAI', ['Resync']],
   ['ethereum', undefined, ['Get Raw Keys', 'Archive Wallet']],
 ])('the menu of a wallet of %s, code %s', async (pluginId, currencyCode, expected) => {
-  await act(async () => void store.dispatch(showWalletListMenu(find(pluginId).id, currencyCode)))
+  await act(async () => void store.dispatch(showWalletListMenu(walletOf(pluginId).id, currencyCode)))
   const buttons = await screen.findAllByRole('button')
   expect(
     buttons.flatMap((button) =>
@@ -91,16 +86,16 @@ test.each([
 })
 
 test('renames a wallet, and its row at once', async () => {
-  const { id } = find('bitcoin')
+  const { id } = walletOf('bitcoin')
   await choose('bitcoin', 'Rename')
   fireEvent.changeText(await screen.findByDisplayValue('My Bitcoin'), 'Savings')
   await press('Submit')
   await waitFor(() => expect(getWallets().byId[id].name).toBe('Savings'))
-  expect(find('bitcoin').name).toBe('Savings')
+  expect(walletOf('bitcoin').name).toBe('Savings')
 })
 
 test('a resync starts the progress again and always ends it', async () => {
-  const wallet = find('bitcoin')
+  const wallet = walletOf('bitcoin')
   const shown: number[] = []
   const stop = store.subscribe(() => shown.push(getWallets().walletLoadingProgress[wallet.id]))
   await wallet.changePaused(false)
@@ -111,7 +106,7 @@ test('a resync starts the progress again and always ends it', async () => {
 })
 
 test('the seed and the keys show to the owner of the password alone', async () => {
-  const { displayPrivateSeed, id } = find('bitcoin')
+  const { displayPrivateSeed, id } = walletOf('bitcoin')
   await choose('bitcoin', 'Master Private Key')
   const field = await screen.findByLabelText('Enter your password')
   fireEvent.changeText(field, 'wrong')
@@ -131,16 +126,16 @@ test('the seed and the keys show to the owner of the password alone', async () =
 test('copies the public key', async () => {
   const copy = jest.spyOn(clipboard, 'setText').mockResolvedValue()
   await choose('bitcoin', 'View XPub Address', 'Copy')
-  await waitFor(() => expect(copy).toHaveBeenCalledWith(find('bitcoin').displayPublicSeed))
+  await waitFor(() => expect(copy).toHaveBeenCalledWith(walletOf('bitcoin').displayPublicSeed))
 })
 
 test('splits a wallet', async () => {
   await choose('bitcoincash', 'Split Bitcoin SV', 'Split')
-  await waitFor(() => expect(find('bitcoinsv')?.displayPrivateSeed).toBe(find('bitcoincash').displayPrivateSeed))
+  await waitFor(() => expect(walletOf('bitcoinsv')?.displayPrivateSeed).toBe(walletOf('bitcoincash').displayPrivateSeed))
 })
 
 test('archives a wallet when asked twice, but never the last one', async () => {
-  const { id } = find('ethereum')
+  const { id } = walletOf('ethereum')
   store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: id, currencyCode: 'ETH' } })
   await choose('ethereum', 'Archive Wallet', 'Cancel')
   expect(account.activeWalletIds).toContain(id)
@@ -148,9 +143,9 @@ test('archives a wallet when asked twice, but never the last one', async () => {
   await screen.findByText('Archiving this wallet will also archive any enabled tokens for this wallet.')
   await press('Archive')
   await waitFor(() => expect(account.activeWalletIds).not.toContain(id))
-  await waitFor(() => expect(getWallets()).toMatchObject({ selectedWalletId: find('bitcoin').id, selectedCurrencyCode: 'BTC' }))
+  await waitFor(() => expect(getWallets()).toMatchObject({ selectedWalletId: walletOf('bitcoin').id, selectedCurrencyCode: 'BTC' }))
 
-  const last = find('bitcoin')
+  const last = walletOf('bitcoin')
   const currencyWallets = { [last.id]: last }
   store.dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds: [], archivedWalletIds: [], currencyWallets, receiveAddresses: {} } })
   await choose('bitcoin', 'Archive Wallet')

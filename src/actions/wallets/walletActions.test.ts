@@ -6,22 +6,21 @@ import { selectWallet } from './selectWallet'
 import { setWalletEnabledTokens } from './setWalletEnabledTokens'
 import { updateWalletLoadingProgress } from './updateWalletLoadingProgress'
 import { updateWalletsRequest } from './updateWalletsRequest'
-import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { makeTestCore } from '../../../wallet-core/testing/makeTestCore'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import type { Action } from '../../state/Action'
-import { makeStore } from '../../state/makeStore'
 import { getSyncedSettings } from '../../state/settings/syncedSettings'
 import type { Dispatch, ThunkAction } from '../../state/thunk'
-import { initializeAccount } from '../account/initializeAccount'
+import type { TestAccount } from '../../testing/openTestAccount'
+import { openTestAccount } from '../../testing/openTestAccount'
 
 jest.mock('../../components/themed/showError', () => ({ showError: jest.fn() }))
 
 const core = makeTestCore()
-const store = makeStore()
-let account: ZelkAccount
+let account: TestAccount['account']
+let store: TestAccount['store']
 let bitcoin: ZelkCurrencyWallet
 let ether: ZelkCurrencyWallet
 
@@ -30,10 +29,7 @@ const settle = () => new Promise((resolve) => setTimeout(resolve, 20))
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockImplementation(() => {})
-  const { account: opened, context } = await core.signUp()
-  account = opened
-  store.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: account.localFileStore } })
-  await store.dispatch(initializeAccount(account))
+  ;({ account, store } = await openTestAccount(core))
   ;[bitcoin, , ether] = Object.values(account.currencyWallets)
 })
 beforeEach(() => {

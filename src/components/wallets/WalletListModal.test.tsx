@@ -2,20 +2,19 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux'
 
 import { WalletListModal } from './WalletListModal'
-import type { ZelkAccount } from '../../../core-shim/types/account'
 import { makeTestCore } from '../../../wallet-core/testing/makeTestCore'
-import { initializeAccount } from '../../actions/account/initializeAccount'
 import type { PickedWallet } from '../../actions/wallets/createFromPicker'
-import { makeStore } from '../../state/makeStore'
+import type { TestAccount } from '../../testing/openTestAccount'
+import { openTestAccount } from '../../testing/openTestAccount'
 import { OverlayHost } from '../themed/OverlayHost'
 
 jest.setTimeout(20_000)
 
 const core = makeTestCore()
-const store = makeStore()
-let account: ZelkAccount
+let account: TestAccount['account']
+let store: TestAccount['store']
+let walletOf: TestAccount['walletOf']
 
-const find = (pluginId: string) => Object.values(account.currencyWallets).find((wallet) => wallet.currencyInfo.pluginId === pluginId)
 const press = async (text: string) => {
   const button = await screen.findByText(text)
   await act(async () => void fireEvent.press(button))
@@ -39,10 +38,7 @@ async function open(allowedCurrencyCodes: string[]) {
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockImplementation(() => {})
-  const { account: opened, context } = await core.signUp()
-  account = opened
-  store.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: account.localFileStore } })
-  await store.dispatch(initializeAccount(account))
+  ;({ account, store, walletOf } = await openTestAccount(core))
 })
 const clear = () => act(async () => OverlayHost.clear())
 afterEach(clear)
@@ -51,7 +47,7 @@ afterAll(core.close)
 test('picks a wallet, or nothing', async () => {
   const picked = await open(['BTC'])
   await press('BTC')
-  await waitFor(() => expect(picked).toHaveBeenCalledWith({ walletId: find('bitcoin')!.id, currencyCode: 'BTC' }))
+  await waitFor(() => expect(picked).toHaveBeenCalledWith({ walletId: walletOf('bitcoin').id, currencyCode: 'BTC' }))
 
   const cancelled = await open(['BTC'])
   await clear()
@@ -61,8 +57,8 @@ test('picks a wallet, or nothing', async () => {
 test('creates a missing wallet and picks it', async () => {
   const picked = await open(['LTC'])
   await press('Create Wallet')
-  await waitFor(() => expect(picked).toHaveBeenCalledWith({ walletId: find('litecoin')?.id, currencyCode: 'LTC' }))
-  expect(find('litecoin')?.name).toBe('My Litecoin')
+  await waitFor(() => expect(picked).toHaveBeenCalledWith({ walletId: walletOf('litecoin')?.id, currencyCode: 'LTC' }))
+  expect(walletOf('litecoin').name).toBe('My Litecoin')
 })
 
 test('enables a token in a new wallet, once the user knows who pays its fees', async () => {
@@ -71,13 +67,13 @@ test('enables a token in a new wallet, once the user knows who pays its fees', a
   await screen.findByText('BNB Needed To Send Tokens')
   await clear()
   await waitFor(() => expect(cancelled).toHaveBeenCalledWith({}))
-  expect(find('binancesmartchain')).toBeUndefined()
+  expect(walletOf('binancesmartchain')).toBeUndefined()
 
   const picked = await open(['BNB-BUSD'])
   await press('Add Token')
   await press('I understand and agree to the terms')
   await press('Confirm & Finish')
-  await waitFor(() => expect(picked).toHaveBeenCalledWith({ walletId: find('binancesmartchain')?.id, currencyCode: 'BUSD' }))
-  expect(await find('binancesmartchain')!.getEnabledTokens()).toEqual(['BUSD'])
+  await waitFor(() => expect(picked).toHaveBeenCalledWith({ walletId: walletOf('binancesmartchain')?.id, currencyCode: 'BUSD' }))
+  expect(await walletOf('binancesmartchain').getEnabledTokens()).toEqual(['BUSD'])
   expect(await account.localFileStore.getText('BNB-ttAgreement.json')).toBe('')
 })

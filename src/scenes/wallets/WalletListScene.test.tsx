@@ -3,16 +3,15 @@ import { Provider } from 'react-redux'
 
 import { getWalletListSlideTutorial, setUserTutorialList } from './slideTutorial'
 import { WalletListScene } from './WalletListScene'
-import type { ZelkAccount } from '../../../core-shim/types/account'
 import { makeTestCore } from '../../../wallet-core/testing/makeTestCore'
-import { initializeAccount } from '../../actions/account/initializeAccount'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { walletScenes } from '../../components/wallets/walletScenes'
-import { makeStore } from '../../state/makeStore'
+import type { TestAccount } from '../../testing/openTestAccount'
+import { openTestAccount } from '../../testing/openTestAccount'
 
 const core = makeTestCore()
-const store = makeStore()
-let account: ZelkAccount
+let account: TestAccount['account']
+let store: TestAccount['store']
 
 const lesson = 'Slide wallets to show more options'
 const clear = () => act(async () => OverlayHost.clear())
@@ -35,10 +34,7 @@ async function open() {
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockImplementation(() => {})
-  const { account: opened, context } = await core.signUp()
-  account = opened
-  store.dispatch({ type: 'CORE/CONTEXT/ADD_CONTEXT', data: { context, fileStore: account.localFileStore } })
-  await store.dispatch(initializeAccount(account))
+  ;({ account, store } = await openTestAccount(core))
 })
 afterEach(clear)
 afterAll(core.close)
