@@ -10,11 +10,9 @@ import type { ThunkAction } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
 import { attachToUser } from '../push/attachToUser'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
-import { loadAccountReferral } from '../referral/loadAccountReferral'
-import { refreshAccountReferral } from '../referral/refreshAccountReferral'
+import { loadAccountReferral, refreshAccountReferral } from '../referral/loadAccountReferral'
 import { convertSpendingLimit } from '../settings/convertSpendingLimit'
-import { getEnabledTokens } from '../wallets/getEnabledTokens'
-import { updateWalletsEnabledTokens } from '../wallets/updateWalletsEnabledTokens'
+import { getEnabledTokens, updateWalletsEnabledTokens } from '../wallets/enabledTokens'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 /** Opens the app for an account that has just logged in. The first scene waits for the settings alone. */

@@ -1,4 +1,4 @@
-import { mergeDenominations } from './mergeDenominations'
+import { mergeDenominations } from './readInitData'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import { SYNCED_ACCOUNT_DEFAULTS } from '../../state/settings/syncedAccountDefaults'
 

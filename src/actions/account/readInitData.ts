@@ -1,14 +1,15 @@
-import { mergeDenominations } from './mergeDenominations'
-import { mergeSettings } from './mergeSettings'
 import type { ZelkAccount } from '../../../core-shim/types/account'
+import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
+import type { CustomTokenInfo } from '../../../core-shim/types/wallet'
 import { deviceLocale } from '../../../platform/deviceLocale'
 import { getCurrencyInfos } from '../../helpers/createWalletTypes'
-import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
+import { getSpecialCurrencyInfo, getPluginId } from '../../helpers/specialCurrencyInfo'
 import type { RootState } from '../../state/rootReducer'
 import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS, LOCAL_ACCOUNT_TYPES, setLocalSettings } from '../../state/settings/localSettings'
 import { getSyncedSettings, setDefaultFiatRequest } from '../../state/settings/syncedSettings'
 import type { GetState } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
+import type { DenominationSettings, SyncedAccountSettings } from '../../state/types/settings'
 import type { MostRecentWallet } from '../../state/types/wallets'
 
 /** All that the first scene needs to know of an account. */
@@ -46,3 +47,65 @@ function findSelection(account: ZelkAccount, mostRecentWallets: MostRecentWallet
   const currencyInfo = getCurrencyInfos(account).find(({ walletType }) => walletType === typeOf(first))
   return mostRecentWallets.find(isUsable) ?? { id: first, currencyCode: currencyInfo?.currencyCode ?? '' }
 }
+
+/** Like a JSON value's type: null and what's missing have none. */
+const typeOf = (value: unknown) => (value === null ? 'undefined' : typeof value)
+
+/** What was loaded, repaired: whatever has the wrong type takes its default, and unknown keys go. */
+function mergeSettings<Settings extends object>(
+  loaded: Partial<Settings>,
+  defaults: Settings,
+  types: { [key in keyof Settings]: string },
+  account?: ZelkAccount,
+): { finalSettings: Settings; isOverwriteNeeded: boolean; isDefaultTypeIncorrect: boolean } {
+  const finalSettings = { ...defaults }
+  let isOverwriteNeeded = false
+  let isDefaultTypeIncorrect = false
+
+  for (const key of Object.keys(defaults) as Array<keyof Settings & string>) {
+    const type = types[key]
+    const fallback = defaults[key]
+    const value = loaded[key]
+    if (typeOf(fallback) !== type) {
+      console.error(`MismatchedDefaultSettingType key: ${key} with defaultSettingType: ${typeOf(fallback)} and necessary type: ${type}`)
+      isDefaultTypeIncorrect = true
+    }
+    if (typeOf(value) === type) {
+      finalSettings[key] = value as Settings[typeof key]
+    } else {
+      console.warn(`Settings overwrite was needed for: ${key} with loaded value: ${value}, but needed type: ${type} so replace with: ${fallback}`)
+      isOverwriteNeeded = true
+    }
+  }
+
+  if (account != null && 'customTokens' in finalSettings) {
+    const coins = new Set(getCurrencyInfos(account).map((info) => info.currencyCode))
+    const customTokens = (finalSettings.customTokens as CustomTokenInfo[]).filter((token) => !coins.has(token.currencyCode))
+    Object.assign(finalSettings, { customTokens })
+  }
+  return { finalSettings, isOverwriteNeeded, isDefaultTypeIncorrect }
+}
+
+/** The unit of every currency and token: the user's choice where the currency still exists, and the units of the user's own tokens. */
+export function mergeDenominations(
+  { currencyConfig }: ZelkAccount,
+  defaults: DenominationSettings,
+  { customTokens, denominationSettings }: SyncedAccountSettings,
+): DenominationSettings {
+  const merged: DenominationSettings = {}
+  for (const [pluginId, units] of Object.entries(defaults)) {
+    const choices = denominationSettings[pluginId] ?? {}
+    merged[pluginId] = Object.fromEntries(Object.entries(units).map(([code, unit]) => [code, choose(unit, choices[code])]))
+  }
+  for (const { currencyCode, denominations, walletType } of customTokens) {
+    const unit = denominations.find(({ name }) => name === currencyCode)
+    if (walletType == null || unit == null) continue
+    const pluginId = getPluginId(walletType)
+    if (currencyConfig[pluginId]?.currencyInfo.currencyCode === currencyCode) continue // no token rescales a real coin
+    merged[pluginId] = { ...merged[pluginId], [currencyCode]: unit }
+  }
+  return merged
+}
+
+/** No choice takes the symbol of another unit: 1000 mBTC would read "₿ 1000". */
+const choose = (unit: ZelkDenomination, choice?: ZelkDenomination): ZelkDenomination => (choice?.name === unit.name ? { ...unit, ...choice } : (choice ?? unit))

@@ -1,6 +1,7 @@
-import { partners } from './partners'
 import { readAddressBook } from '../../../platform/addressBook'
+import type { Contact } from '../../../platform/addressBook.types'
 import { showError } from '../../components/themed/showError'
+import { ZELK_CONTENT_SERVER } from '../../helpers/constants'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Takes over the device's address book, with the partners among the people. */
@@ -15,3 +16,34 @@ export const loadContacts = (): ThunkAction<Promise<void>> => async (dispatch) =
     showError(error)
   }
 }
+
+const pictures = {
+  ShapeShift: 'shapeshift.png',
+  Changelly: 'changelly.png',
+  'EOS Network': 'eos-logo-solo-64.png',
+  'Change NOW': 'changenow.png',
+  Simplex: 'simplex.png',
+  Wyre: 'wyre.png',
+  Bitrefill: 'bitrefill.png',
+  Godex: 'godex.png',
+  'Fox Exchange': 'foxEchange.png',
+  'Bits of Gold': 'bits-of-gold-logo.png',
+  Totle: 'totle-logo.png',
+  Switchain: 'switchain.png',
+  Exolix: 'exolix-logo.png',
+  'SideShift.ai': 'sideshift-logo.png',
+}
+
+/** Exchanges and shops that payments name like people. */
+const partners = Object.entries(pictures).map(([givenName, picture]): Contact => ({
+  givenName,
+  middleName: '',
+  familyName: '',
+  company: '',
+  jobTitle: '',
+  recordID: '',
+  hasThumbnail: true,
+  thumbnailPath: `${ZELK_CONTENT_SERVER}/${picture}`,
+  emailAddresses: [],
+  postalAddresses: [],
+}))

@@ -28,3 +28,13 @@ class NotificationClient {
 }
 
 export const notif1 = new NotificationClient(servers.notifications, 1, EnvConfig.CORVALT_API_KEY)
+
+/** Never fails, since nobody waits for it. Without a server nothing happens. */
+export async function tellNotificationServer(job: () => Promise<unknown>, failure: string): Promise<void> {
+  if (notif1.uri === '') return
+  try {
+    await job()
+  } catch (error) {
+    console.log(failure, String(error))
+  }
+}

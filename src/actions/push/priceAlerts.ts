@@ -1,5 +1,4 @@
-import { notif1 } from './notif1'
-import { tellNotificationServer } from './tellNotificationServer'
+import { notif1, tellNotificationServer } from './notif1'
 import { deviceInfo } from '../../../platform/deviceInfo'
 import type { ThunkAction } from '../../state/thunk'
 

@@ -1,7 +1,6 @@
 import { Platform } from 'react-native'
 
-import { notif1 } from './notif1'
-import { tellNotificationServer } from './tellNotificationServer'
+import { notif1, tellNotificationServer } from './notif1'
 import { deviceInfo } from '../../../platform/deviceInfo'
 import { getPushToken } from '../../../platform/pushToken'
 import { EnvConfig } from '../../helpers/EnvConfig'

@@ -1,5 +1,4 @@
-import { notif1 } from './notif1'
-import { tellNotificationServer } from './tellNotificationServer'
+import { notif1, tellNotificationServer } from './notif1'
 import { getActiveWalletCurrencyCodes } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
 

@@ -1,10 +1,10 @@
-import { fetchExchangeRateHistory } from './fetchExchangeRateHistory'
 import { lookUpRate } from './lookUpRate'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import { DECIMAL_PRECISION } from '../../helpers/amounts'
 import { div, toFixed } from '../../helpers/arithmetic'
 import { USD_FIAT } from '../../helpers/constants'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
+import { servers } from '../../helpers/servers'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiExchangeRates } from '../../state/types/wallets'
@@ -66,4 +66,36 @@ function makeTable(rates: Rate[]): GuiExchangeRates {
     table[`${to}_${from}${moment}`] = isRate ? div('1', text, DECIMAL_PRECISION) : '0'
   }
   return table
+}
+
+type Price = number | Promise<number>
+let known = { hour: '', prices: new Map<string, Price>() }
+
+/** A currency's price in US dollars at a past hour, 0 when nobody knows it. What the server told once isn't asked again. */
+function fetchExchangeRateHistory(currencyCode: string, hour: string): Price {
+  if (servers.rateHistory === '') return 0
+  if (known.hour !== hour) known = { hour, prices: new Map() }
+  const { prices } = known
+  const price = prices.get(currencyCode)
+  if (price != null) return price
+
+  const answer = ask(currencyCode, hour).then((told) => {
+    if (told > 0) prices.set(currencyCode, told)
+    else prices.delete(currencyCode)
+    return told
+  })
+  prices.set(currencyCode, answer)
+  return answer
+}
+
+async function ask(currencyCode: string, hour: string): Promise<number> {
+  const query = `currency_pair=${encodeURIComponent(`${currencyCode}_USD`)}&date=${encodeURIComponent(hour)}`
+  try {
+    const response = await fetch(`${servers.rateHistory}/v1/exchangeRate?${query}`)
+    const { exchangeRate } = await response.json()
+    return parseFloat(exchangeRate) || 0
+  } catch (error) {
+    console.log('fetchExchangeRateHistory', String(error))
+    return 0
+  }
 }

@@ -1,4 +1,4 @@
-import { saveAccountReferral } from './saveAccountReferral'
+import { saveAccountReferral } from './changeReferral'
 import { readAnswer, utilWaterfall } from './utilWaterfall'
 import { lockStartDates } from '../../helpers/referral'
 import { servers } from '../../helpers/servers'

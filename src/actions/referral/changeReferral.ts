@@ -1,5 +1,5 @@
-import { saveAccountReferral } from './saveAccountReferral'
 import type { Action } from '../../state/Action'
+import { accountReferralFile } from '../../state/settings/referralFiles'
 import type { ThunkAction } from '../../state/thunk'
 import type { TweakSource } from '../../state/types/referral'
 
@@ -17,3 +17,9 @@ export const hideMessageTweak = (messageId: string, source: TweakSource) => chan
 
 /** The user's own choice of a swap provider counts from now on. */
 export const ignoreAccountSwap = (ignore = true) => change({ type: 'ACCOUNT_SWAP_IGNORED', data: ignore })
+
+/** Writes what the state holds now. Nobody waits for it. */
+export const saveAccountReferral = (): ThunkAction<void> => (dispatch, getState) => {
+  const { account, core } = getState()
+  accountReferralFile.set(core.account, account.accountReferral).catch((error) => console.log('Failed to save the referral', String(error)))
+}

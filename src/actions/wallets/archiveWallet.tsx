@@ -1,9 +1,12 @@
-import { showDeleteWalletModal } from './showDeleteWalletModal'
+import { confirmWalletAction } from './confirmWalletAction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { B } from '../../components/themed/B'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { ModalMessage } from '../../components/themed/ModalMessage'
 import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showError } from '../../components/themed/showError'
 import { FIO_WALLET_TYPE } from '../../helpers/constants'
+import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
@@ -42,3 +45,34 @@ async function hasFioAddress(wallet?: ZelkCurrencyWallet): Promise<boolean> {
     return false
   }
 }
+
+const showDeleteWalletModal =
+  (walletId: string, ...extraMessages: string[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const name = getWalletName(getState().core.account.currencyWallets[walletId])
+    const question = (
+      <>
+        {strings.fragmet_wallets_delete_wallet_first_confirm_message_mobile}
+        <B>{`${name}?`}</B>
+      </>
+    )
+    const isConfirmed = await confirmWalletAction(strings.fragment_wallets_delete_wallet, strings.string_archive, question, ...extraMessages)
+    if (isConfirmed) await dispatch(deleteWallet(walletId))
+  }
+
+/** "Archive" for the user: the account keeps the wallet's keys. */
+export const deleteWallet =
+  (walletId: string): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    try {
+      await account.changeWalletStates({ [walletId]: { deleted: true } })
+    } catch (error) {
+      showError(error)
+      return
+    }
+    // what is selected has to exist
+    const [next] = Object.values(account.currencyWallets)
+    if (next == null || !isHere() || getState().ui.wallets.selectedWalletId !== walletId) return
+    dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: next.id, currencyCode: next.currencyInfo.currencyCode } })
+  }

@@ -1,5 +1,6 @@
-import { upsertWallets } from './upsertWallets'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
+import { updateExchangeRates } from '../rates/updateExchangeRates'
 
 const pause = 3000
 
@@ -43,3 +44,11 @@ function upsert(ids: string[], dispatch: Dispatch, getState: GetState) {
   globalThis.pcount?.('dispatchUpsertWallets')
   dispatch(upsertWallets(wallets))
 }
+
+/** Takes over what the core says of these wallets now. Their records don't wait for the rates. */
+export const upsertWallets =
+  (wallets: ZelkCurrencyWallet[]): ThunkAction<void> =>
+  (dispatch) => {
+    void dispatch(updateExchangeRates())
+    dispatch({ type: 'UI/WALLETS/UPSERT_WALLETS', data: { wallets } })
+  }

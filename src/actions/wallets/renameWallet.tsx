@@ -1,4 +1,4 @@
-import { upsertWallets } from './upsertWallets'
+import { upsertWallets } from './refreshWallet'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { TextInputModal } from '../../components/themed/TextInputModal'
 import { strings } from '../../locales/strings'

@@ -1,5 +1,4 @@
-import { getEnabledTokens } from './getEnabledTokens'
-import { updateWalletsEnabledTokens } from './updateWalletsEnabledTokens'
+import { getEnabledTokens, updateWalletsEnabledTokens } from './enabledTokens'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { holdAccount } from '../../state/holdAccount'

@@ -1,10 +1,7 @@
-import { archiveWallet } from './archiveWallet'
-import { deleteWallet } from './deleteWallet'
+import { archiveWallet, deleteWallet } from './archiveWallet'
 import { renameWallet } from './renameWallet'
-import { showRawKeys } from './showRawKeys'
+import { showRawKeys, showSeed, showXPub } from './showKeys'
 import { showResyncWalletModal } from './showResyncWalletModal'
-import { showSeed } from './showSeed'
-import { showXPub } from './showXPub'
 import type { WalletMenuValue } from '../../helpers/walletListMenu'
 import type { ThunkAction } from '../../state/thunk'
 

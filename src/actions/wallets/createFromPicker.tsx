@@ -1,9 +1,12 @@
-import { approveTokenTerms } from './approveTokenTerms'
+import { sprintf } from 'sprintf-js'
+
 import { createCurrencyWallet } from './createCurrencyWallet'
-import { getEnabledTokensFromFile, setEnabledTokens } from './enabledTokensFile'
-import { getEnabledTokens } from './getEnabledTokens'
+import { getEnabledTokensFromFile, setEnabledTokens, getEnabledTokens } from './enabledTokens'
 import { selectWallet } from './selectWallet'
+import type { ZelkFileStore } from '../../../core-shim/types/stores'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { ConfirmContinueModal } from '../../components/themed/ConfirmContinueModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showFullScreenSpinner } from '../../components/themed/showFullScreenSpinner'
 import { getPluginId, getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
@@ -17,8 +20,7 @@ export interface PickedWallet {
 const createWallet =
   (name: string, walletType: string): ThunkAction<Promise<ZelkCurrencyWallet>> =>
   async (dispatch, getState) => {
-    // called, not dispatched: a failure shows only once
-    const wallet = await createCurrencyWallet(name, walletType, getState().ui.settings.defaultIsoFiat)(dispatch, getState)
+    const wallet = await dispatch(createCurrencyWallet(name, walletType, getState().ui.settings.defaultIsoFiat))
     dispatch(selectWallet(wallet.id, wallet.currencyInfo.currencyCode))
     return wallet
   }
@@ -27,7 +29,7 @@ export const createAndSelectWallet =
   (walletType: string): ThunkAction<Promise<PickedWallet>> =>
   async (dispatch, getState) => {
     const { initWalletName } = getSpecialCurrencyInfo(walletType)
-    const wallet = await showFullScreenSpinner(strings.wallet_list_modal_creating_wallet, createWallet(initWalletName, walletType)(dispatch, getState))
+    const wallet = await showFullScreenSpinner(strings.wallet_list_modal_creating_wallet, dispatch(createWallet(initWalletName, walletType)))
     return { walletId: wallet.id, currencyCode: wallet.currencyInfo.currencyCode }
   }
 
@@ -41,7 +43,7 @@ export const createAndSelectToken =
 
     async function enable(): Promise<PickedWallet> {
       const loaded = Object.values(account.currencyWallets).find((wallet) => wallet.type === walletType)
-      const wallet = loaded ?? (await createWallet(currencyInfo.currencyCode, walletType)(dispatch, getState))
+      const wallet = loaded ?? (await dispatch(createWallet(currencyInfo.currencyCode, walletType)))
       const codes = await getEnabledTokensFromFile(wallet)
       await setEnabledTokens(wallet, [...new Set([...codes, currencyCode])])
       await dispatch(getEnabledTokens(wallet.id))
@@ -49,3 +51,22 @@ export const createAndSelectToken =
     }
     return await showFullScreenSpinner(strings.wallet_list_modal_enabling_token, enable())
   }
+
+/** Tells once on each device that this currency pays for sending its tokens. False when a logout ends the question. */
+async function approveTokenTerms(fileStore: ZelkFileStore, currencyCode: string): Promise<boolean> {
+  const fileName = `${currencyCode}-ttAgreement.json`
+  const isApproved = await fileStore.getText(fileName).then(
+    () => true,
+    () => false,
+  )
+  if (isApproved) return true
+  const approves = await OverlayHost.show<boolean>((bridge) => (
+    <ConfirmContinueModal
+      body={sprintf(strings.token_agreement_modal_body, currencyCode)}
+      bridge={bridge}
+      title={sprintf(strings.token_agreement_modal_title, currencyCode)}
+    />
+  ))
+  if (approves) await fileStore.setText(fileName, '')
+  return approves
+}

@@ -1,0 +1,115 @@
+import * as z from 'zod/mini'
+
+import { refreshWallets, refreshWallet } from './refreshWallet'
+import type { ZelkCurrencyWallet, CustomTokenInfo } from '../../../core-shim/types/wallet'
+import { showError } from '../../components/themed/showError'
+import { isFileMissing } from '../../helpers/isFileMissing'
+import { holdAccount } from '../../state/holdAccount'
+import { makeSettingsFile } from '../../state/settings/makeSettingsFile'
+import type { ThunkAction, GetState } from '../../state/thunk'
+
+const asCodes = z.array(z.string())
+
+/** The tokens that the user chose for a wallet. */
+const file = makeSettingsFile<string[], ZelkCurrencyWallet>({
+  fileName: 'EnabledTokens.json',
+  getStore: (wallet) => wallet.fileStore,
+  parse: (json) => asCodes.parse(json),
+  makeDefaults: () => [],
+  onFailure: (error) => isFileMissing(error) || showError(error),
+  onStart: (wallet) => void wallet.changeEnabledTokens([]).catch(showError),
+})
+
+const writes = new WeakMap<ZelkCurrencyWallet, number>()
+/** Tells whether a choice that was read earlier may be out of date. */
+const countWrites = (wallet: ZelkCurrencyWallet): number => writes.get(wallet) ?? 0
+const noteWrite = (wallet: ZelkCurrencyWallet) => writes.set(wallet, countWrites(wallet) + 1)
+
+/** A new wallet has none, and a file of its own from then on. */
+export const getEnabledTokensFromFile = (wallet: ZelkCurrencyWallet): Promise<string[]> => file.get(wallet)
+
+/** The core learns of the choice once it's written. */
+export async function setEnabledTokens(wallet: ZelkCurrencyWallet, codes: string[], disabledCodes: string[] = []): Promise<string[]> {
+  await file.set(wallet, codes)
+  noteWrite(wallet)
+  wallet.changeEnabledTokens(codes).catch(showError)
+  if (disabledCodes.length > 0) wallet.disableTokens(disabledCodes).catch(showError)
+  return codes
+}
+
+/** Never fails: what can't be changed is logged. */
+export async function updateEnabledTokens(wallet: ZelkCurrencyWallet, enable: string[], disable: string[]): Promise<void> {
+  try {
+    await file.change(wallet, async (chosen) => {
+      const codes = [...new Set([...enable, ...chosen])].filter((code) => !disable.includes(code))
+      await wallet.changeEnabledTokens(codes)
+      await wallet.disableTokens(disable)
+      return codes
+    })
+    noteWrite(wallet)
+  } catch (error) {
+    console.log(String(error))
+  }
+}
+
+/** Puts the tokens that were chosen for these wallets into their records. All files are read at once. */
+export const getEnabledTokens =
+  (...walletIds: string[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const { customTokens } = getState().ui.settings
+    const wallets = walletIds.flatMap((id) => account.currencyWallets[id] ?? [])
+    const found = await Promise.all(wallets.map((wallet) => readTokens(wallet, customTokens).catch(showError)))
+    if (!isHere()) return
+
+    const loaded = Object.fromEntries(
+      wallets.flatMap((wallet, i) => {
+        const { codes = [], version } = found[i] ?? {}
+        // one slow wallet holds up all: whoever chose anew meanwhile has told the record, or reads again
+        return codes.length > 0 && version === countWrites(wallet) ? [[wallet.id, codes]] : []
+      }),
+    )
+    if (Object.keys(loaded).length === 0) return
+    dispatch({ type: 'ENABLED_TOKENS_LOADED', data: loaded })
+    dispatch(refreshWallets(Object.keys(loaded)))
+  }
+
+/** Codes that nobody knows stay in the file: another version of the app may. */
+async function readTokens(wallet: ZelkCurrencyWallet, customTokens: CustomTokenInfo[]): Promise<{ codes: string[]; version: number }> {
+  const codes = await getEnabledTokensFromFile(wallet)
+  const version = countWrites(wallet)
+  const isBuiltIn = (code: string) => wallet.currencyInfo.metaTokens.some((token) => token.currencyCode === code)
+  const custom = codes.filter((code) => !isBuiltIn(code)).flatMap((code) => customTokens.find((token) => token.currencyCode === code) ?? [])
+  await Promise.all(custom.map((token) => wallet.addCustomToken(token)))
+  return { codes: codes.filter((code) => isBuiltIn(code) || custom.some((token) => token.currencyCode === code)), version }
+}
+
+export const setWalletEnabledTokens =
+  (walletId: string, tokens: string[], disabledTokens: string[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    dispatch({ type: 'MANAGE_TOKENS_START' })
+    try {
+      await setEnabledTokens(account.currencyWallets[walletId], tokens, disabledTokens)
+    } finally {
+      if (isHere()) dispatch({ type: 'MANAGE_TOKENS_SUCCESS' })
+    }
+    if (!isHere()) return
+    dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId, tokens } })
+    dispatch(refreshWallet(walletId))
+  }
+
+const tokenChains = ['wallet:ethereum', 'wallet:rsk', 'wallet:fantom']
+
+/** Tells the core which tokens the records show. Says nothing of a wallet without tokens: its file may have been unreadable. */
+export function updateWalletsEnabledTokens(getState: GetState): void {
+  const { core, ui } = getState()
+  const hidden = new Set(ui.settings.customTokens.filter((token) => token.isVisible === false).map((token) => token.currencyCode))
+  for (const wallet of Object.values(core.account.currencyWallets)) {
+    const { enabledTokens = [] } = ui.wallets.byId[wallet.id] ?? {}
+    if (!tokenChains.includes(wallet.type) || enabledTokens.length === 0) continue
+    const codes = enabledTokens.filter((code) => !hidden.has(code))
+    const [, ...known] = Object.keys(wallet.balances) // the chain's own currency comes first
+    if (codes.join() !== known.join()) wallet.changeEnabledTokens(codes).catch(showError)
+  }
+}
