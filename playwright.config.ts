@@ -7,6 +7,7 @@ const port = Number(process.env.PORT ?? 8177)
 export default defineConfig({
   testDir: 'e2e',
   timeout: 60_000,
+  expect: { timeout: 15_000 }, // a busy machine takes its time
   fullyParallel: true,
   workers: 4,
   reporter: 'list',

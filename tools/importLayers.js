@@ -14,6 +14,7 @@ const layers = [
   ['core-shim/', 3],
   ['login-ui/', 3],
   ['src/navigation/Actions', 4],
+  ['src/navigation/openScenes', 4],
   ['src/navigation/sceneKeys', 4],
   ['src/locales/', 4],
   ['src/helpers/', 4],

@@ -1,67 +1,90 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { createDrawerNavigator } from '@react-navigation/drawer'
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
+import type { StackNavigationOptions } from '@react-navigation/stack'
+import { Platform } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { placeScenes } from './Actions'
-import { makeScreen } from './makeScreen'
+import { ALL_MY_TABS, placeScenes, TABS } from './Actions'
+import { CoveredView, makeScreen } from './makeScreen'
 import { MenuTab } from './MenuTab'
-import { ZELK } from './sceneKeys'
 import type { SceneKey } from './sceneParams'
 import { stacksBesideTabs, tabs } from './scenes'
-import type { SceneLine, Scenes } from './scenes'
+import type { SceneLine, Scenes, Tab } from './scenes'
 import { SideMenu } from '../components/sideMenu/SideMenu'
 import { getHeaderHeight, scale } from '../helpers/scaling'
 import { strings } from '../locales/strings'
-
-const ALL_MY_TABS = 'AllMyTabs'
-const TABS = 'tabs'
 
 const Drawer = createDrawerNavigator()
 const Stack = createStackNavigator()
 const Tabs = createBottomTabNavigator()
 
-const besideTabs = [ZELK, ALL_MY_TABS]
-const inTabs = [...besideTabs, TABS]
-/** A key that names a stack and a scene in it means the scene. */
-const placesIn = (containers: string[], key: string, scenes: Scenes) => [[key, containers], ...Object.keys(scenes).map((name) => [name, [...containers, key]])]
-placeScenes(
-  Object.fromEntries([
-    ...tabs.flatMap(({ key, scenes }) => placesIn(inTabs, key, scenes)),
-    ...Object.entries(stacksBesideTabs).flatMap(([key, scenes]) => placesIn(besideTabs, key, scenes)),
-  ]),
-)
+type AnyLine = SceneLine<SceneKey>
+const listLines = (...stacks: Array<Scenes | undefined>) => stacks.flatMap((scenes = {}) => Object.entries(scenes) as Array<[SceneKey, AnyLine]>)
+const listNames = (scenes: Scenes | undefined) => listLines(scenes).flatMap(([name, { opensInFront }]) => (opensInFront ? [] : name))
 
-function makeSceneStack(scenes: Scenes) {
-  const screens = Object.entries(scenes).map(([name, line]) => (
-    <Stack.Screen key={name} name={name} {...makeScreen(name as SceneKey, line as SceneLine<SceneKey>)} />
+const besideTabs = Object.values(stacksBesideTabs)
+const allLines = listLines(...tabs.map(({ scenes }) => scenes), ...besideTabs)
+const linesAnywhere = allLines.filter(([, line]) => line.opensInFront)
+placeScenes({
+  tabs: tabs.map(({ key, scenes }) => ({ key, names: listNames(scenes) })),
+  stacksBesideTabs: Object.fromEntries(Object.entries(stacksBesideTabs).map(([key, scenes]) => [key, listNames(scenes)])),
+  anywhere: linesAnywhere.map(([name]) => name),
+  lines: Object.fromEntries(allLines),
+})
+
+const makeScreens = (lines: Array<[SceneKey, AnyLine]>) =>
+  Object.entries({ ...Object.fromEntries(lines), ...Object.fromEntries(linesAnywhere) }).map(([name, line]) => (
+    <Stack.Screen key={name} {...makeScreen(name as SceneKey, line)} />
   ))
-  return function SceneStack() {
-    const { top } = useSafeAreaInsets()
-    const headerStyle = { height: getHeaderHeight() + top }
-    return (
-      <Stack.Navigator screenOptions={{ cardStyle: { flex: 1 }, headerShadowVisible: false, headerStyle, headerTitleAlign: 'center', headerTransparent: true }}>
-        {screens}
-      </Stack.Navigator>
-    )
+
+function useStackOptions(): StackNavigationOptions {
+  const { top } = useSafeAreaInsets()
+  return {
+    cardStyle: { flex: 1 },
+    headerShadowVisible: false,
+    headerStyle: { height: getHeaderHeight() + top },
+    headerTitleAlign: 'center',
+    headerTransparent: true,
   }
 }
 
-const tabStacks = tabs.map(({ key, scenes }) => <Tabs.Screen key={key} component={makeSceneStack(scenes)} name={key} />)
-const otherStacks = Object.entries(stacksBesideTabs).map(([key, scenes]) => <Stack.Screen key={key} component={makeSceneStack(scenes)} name={key} />)
+function makeTab({ key, scenes }: Tab) {
+  const screens = makeScreens(listLines(scenes))
+  const TabStack = () => <Stack.Navigator screenOptions={useStackOptions()}>{screens}</Stack.Navigator>
+  return <Tabs.Screen key={key} component={TabStack} name={key} />
+}
+
+const tabScreens = tabs.map(makeTab)
+
+function TabBar({ state }: BottomTabBarProps) {
+  const name = getFocusedRouteNameFromRoute(state.routes[state.index])
+  const isHidden = allLines.some(([key, line]) => key === name && line.isTabBarHidden)
+  return isHidden ? null : <MenuTab state={state} tabs={tabs} />
+}
 
 const BottomTabs = () => (
-  <Tabs.Navigator screenOptions={{ headerShown: false }} tabBar={({ state }) => <MenuTab state={state} tabs={tabs} />}>
-    {tabStacks}
-  </Tabs.Navigator>
+  <CoveredView>
+    <Tabs.Navigator screenOptions={{ headerShown: false }} tabBar={(props) => <TabBar {...props} />}>
+      {tabScreens}
+    </Tabs.Navigator>
+  </CoveredView>
 )
 
-const AllMyTabs = () => (
-  <Stack.Navigator screenOptions={{ cardStyle: { flex: 1 }, headerShown: false }}>
-    <Stack.Screen component={BottomTabs} name={TABS} />
-    {otherStacks}
-  </Stack.Navigator>
-)
+const coverScreens = makeScreens(listLines(...besideTabs))
+
+function AllMyTabs() {
+  // a browser would measure every row of a long list anew when its cover goes
+  const detachPreviousScreen = Platform.OS !== 'web'
+  return (
+    <Stack.Navigator screenOptions={{ ...useStackOptions(), detachPreviousScreen }}>
+      <Stack.Screen component={BottomTabs} name={TABS} options={{ headerShown: false }} />
+      {coverScreens}
+    </Stack.Navigator>
+  )
+}
 
 /** Everything that an account opens: the side drawer, the tabs, and the stacks that cover them. */
 export const AccountScenes = () => (

@@ -1,21 +1,27 @@
 import { useIsFocused } from '@react-navigation/native'
-import type { StackNavigationOptions } from '@react-navigation/stack'
-import { useEffect, useEffectEvent } from 'react'
-import type { ComponentType } from 'react'
+import { Header } from '@react-navigation/stack'
+import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack'
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { ComponentType, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 
-import type { SceneRoute } from './Actions'
+import { endAbrupt, isAbrupt } from './Actions'
 import { ifLoggedIn } from './ifLoggedIn'
+import type { SceneRoute } from './openScenes'
 import type { SceneKey } from './sceneParams'
 import type { SceneLine } from './scenes'
 import { withNavigation } from './withNavigation'
 import type { SceneProps } from './withNavigation'
 import { late } from '../../ui-kit/late'
+import { useOutOfReach } from '../../ui-kit/useOutOfReach'
 import { HeaderTitle } from '../components/header/HeaderTitle'
 import { LoadingScene } from '../components/themed/LoadingScene'
 import { useDispatch } from '../state/hooks'
 
-type ScreenRoute = { params?: object }
-const readParams = (route: ScreenRoute) => (route.params as SceneRoute<any> | undefined)?.route.params
+interface Route {
+  key: string
+  params?: object
+}
 
 function withActions<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { onEnter, onExit }: SceneLine<K>) {
   return function SceneWithActions(props: SceneProps<K>) {
@@ -32,25 +38,61 @@ function withActions<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { 
   }
 }
 
+/** A browser keeps covered scenes laid out, so a keyboard has to pass over them. */
+export function CoveredView({ children, isHeader = false }: { children: ReactNode; isHeader?: boolean }) {
+  const view = useOutOfReach(!useIsFocused())
+  return (
+    <View ref={view} style={isHeader ? undefined : styles.scene}>
+      {children}
+    </View>
+  )
+}
+
+/** A scene that comes in place of another one begins when that has ended, clean-up included. */
+function Successor({ children, sceneKey }: { children: ReactNode; sceneKey: string }) {
+  const [isWaiting, setWaiting] = useState(() => isAbrupt(sceneKey))
+  useEffect(() => {
+    endAbrupt(sceneKey)
+    queueMicrotask(() => setWaiting(false)) // the clean-ups are over by now
+  }, [sceneKey])
+  return isWaiting ? null : children
+}
+
 /** What the router needs to know of a scene. */
 export function makeScreen<K extends SceneKey>(name: K, line: SceneLine<K>) {
   const { defaultParams, hasHeader = true, isGuarded = true, left, onBack, onEnter, onExit, right, title, transition } = line
   let Scene = 'component' in line ? line.component : late(line.load, LoadingScene as ComponentType<SceneProps<K>>)
   if (isGuarded) Scene = ifLoggedIn(Scene)
   if (onEnter != null || onExit != null) Scene = withActions(Scene, line)
+  const Content = withNavigation(Scene)
   return {
-    component: withNavigation(Scene),
+    name,
+    children: (props: { navigation: any; route: Route & { name: string } }) => (
+      <CoveredView>
+        <Successor sceneKey={props.route.key}>
+          <Content {...props} />
+        </Successor>
+      </CoveredView>
+    ),
     initialParams: { route: { name, params: defaultParams } },
-    options: ({ route }: { route: ScreenRoute }): StackNavigationOptions => {
-      const content = typeof title === 'function' ? title(readParams(route)) : title
+    options: ({ route }: { route: Route }): StackNavigationOptions => {
+      const content = typeof title === 'function' ? title((route.params as SceneRoute<any>).route.params) : title
       return {
+        header: (props: StackHeaderProps) => (
+          <CoveredView isHeader>
+            <Header {...props} />
+          </CoveredView>
+        ),
         headerShown: hasHeader,
         headerTitle: () => (typeof content === 'string' ? <HeaderTitle title={content} /> : content),
         headerLeft: () => left,
         headerRight: () => right,
         gestureEnabled: onBack == null ? undefined : false,
         ...transition,
+        ...(isAbrupt(route.key) ? { animation: 'none' } : undefined),
       }
     },
   }
 }
+
+const styles = StyleSheet.create({ scene: { flex: 1 } })

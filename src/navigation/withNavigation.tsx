@@ -1,24 +1,31 @@
-import { DrawerActions, StackActions } from '@react-navigation/native'
+import { DrawerActions } from '@react-navigation/native'
 import type { NavigationProp, ParamListBase } from '@react-navigation/native'
 import type { ComponentType } from 'react'
 
-import { Actions } from './Actions'
-import type { SceneRoute } from './Actions'
+import { Actions, holdScene } from './Actions'
+import type { SceneRoute } from './openScenes'
 import type { SceneKey, SceneParams } from './sceneParams'
 
 type Router = NavigationProp<ParamListBase>
+interface Route {
+  key: string
+  name: string
+  params?: object
+}
 
-function makeNavigation<K extends SceneKey>(router: Router) {
+function makeNavigation<K extends SceneKey>(router: Router, { key }: Route) {
+  // a late answer or a second tap does nothing once the user is elsewhere
+  const hold = () => holdScene(key)
   return {
-    addListener: (event: 'focus' | 'blur' | 'beforeRemove', callback: () => void) => router.addListener(event, callback),
+    addListener: (event: 'focus' | 'blur', callback: () => void) => router.addListener(event, callback),
     isFocused: () => router.isFocused(),
-    navigate: Actions.jump,
-    push: Actions.push,
-    replace: Actions.replace,
+    navigate: ((...args) => hold().jump(...args)) as typeof Actions.jump,
+    push: ((...args) => hold().push(...args)) as typeof Actions.push,
+    replace: ((...args) => hold().replace(...args)) as typeof Actions.replace,
     setParams: (params: SceneParams[K]) => router.setParams({ route: { name: Actions.currentScene, params } }),
-    goBack: () => router.goBack(),
-    pop: Actions.pop,
-    popToTop: () => router.dispatch(StackActions.popToTop()),
+    goBack: () => hold().pop(),
+    pop: () => hold().pop(),
+    popToTop: () => hold().popToTop(),
     openDrawer: Actions.drawerOpen,
     closeDrawer: Actions.drawerClose,
     toggleDrawer: () => router.dispatch(DrawerActions.toggleDrawer()),
@@ -34,10 +41,10 @@ export interface SceneProps<K extends SceneKey> extends SceneRoute<SceneParams[K
   navigation: Navigation<K>
 }
 
-/** Hands a scene the app's navigation object, and its parameters at `route.params`. */
+/** Hands a scene the app's navigation object, which moves only while the scene is in front, and its parameters at `route.params`. */
 export function withNavigation<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>) {
-  function WithNavigation({ navigation, route }: { navigation: Router; route: { name: string; params?: object } }) {
-    const props = { route: { name: route.name }, ...route.params, navigation: makeNavigation<K>(navigation) } as SceneProps<K>
+  function WithNavigation({ navigation, route }: { navigation: Router; route: Route }) {
+    const props = { route: { name: route.name }, ...route.params, navigation: makeNavigation<K>(navigation, route) } as SceneProps<K>
     return <Scene {...props} />
   }
   WithNavigation.displayName = `WithNavigation(${Scene.displayName ?? (Scene.name || 'Component')})`

@@ -1,7 +1,7 @@
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { OverlayToast } from '../../components/themed/OverlayToast'
 import { strings } from '../../locales/strings'
-import { Actions } from '../../navigation/Actions'
+import { Actions, getBackRule } from '../../navigation/Actions'
 import { LOGIN, WALLET_LIST_SCENE, ZELK } from '../../navigation/sceneKeys'
 import type { ThunkAction } from '../../state/thunk'
 import { logoutRequest } from '../account/logoutRequest'
@@ -21,8 +21,11 @@ export const handleBack = (): ThunkAction<boolean> => (dispatch) => {
       if (backPressedOnce) dispatch(logoutRequest())
       else warn()
       break
-    default:
-      Actions.pop()
+    default: {
+      const rule = getBackRule()
+      if (rule == null) Actions.pop()
+      else void rule(dispatch, Actions.currentParams?.route?.params)
+    }
   }
   return true
 }
