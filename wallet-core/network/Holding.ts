@@ -47,7 +47,7 @@ export interface Owner {
   publicKey: string
 }
 
-const pageLength = 100
+export const pageLength = 100
 
 export const emptyHolding = (): Holding => ({ nonce: 0, balances: {}, pages: 0, entries: [] })
 

@@ -1,27 +1,48 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 
+import { pageLength } from './Holding'
 import type { Network } from './Network'
 import { receive } from './owners'
 import { secureRandom } from '../secureRandom'
 
 export type NetworkControl = ReturnType<typeof makeNetworkControl>
 
+interface Receipt {
+  pluginId: string
+  address: string
+  amount: string // native
+  asset?: string // a token's contract
+  date?: number // Unix seconds; absent: now, and the next block confirms it
+}
+
 /** The outside world, for tests and development. */
 export function makeNetworkControl(network: Network) {
+  async function payInMany(receipts: Receipt[]): Promise<string[]> {
+    const txids: string[] = []
+    // One change moves one page out of a holding at most.
+    for (let start = 0; start < receipts.length; start += pageLength) {
+      await network.change(async (draft) => {
+        for (const { pluginId, address, amount, asset = '', date } of receipts.slice(start, start + pageLength)) {
+          const now = network.momentOf(pluginId)
+          const height = date == null ? now.height + 1 : Math.min(now.height, now.height - Math.floor((now.seconds - date) / 60))
+          const txid = bytesToHex(secureRandom(32))
+          const { holding } = await draft.open(pluginId, address)
+          receive(holding, address, { txid, asset: asset.toLowerCase(), amount, date: date ?? now.seconds, height })
+          txids.push(txid)
+        }
+      })
+    }
+    return txids
+  }
+
   return {
     /** Makes a block on every chain: what waits is confirmed. */
     makeBlock: () => network.blocks.make(),
 
-    /** Somebody pays in. `asset` is a token's contract; amounts are native. */
-    async payIn({ pluginId, address, amount, asset = '' }: { pluginId: string; address: string; amount: string; asset?: string }) {
-      const { height, seconds } = network.momentOf(pluginId)
-      const txid = bytesToHex(secureRandom(32))
-      await network.change(async (draft) => {
-        const found = await draft.open(pluginId, address)
-        receive(found.holding, address, { txid, asset: asset.toLowerCase(), amount, date: seconds, height: height + 1 })
-      })
-      return txid
-    },
+    /** Somebody pays in. */
+    payIn: async (receipt: Receipt) => (await payInMany([receipt]))[0],
+    /** A whole history at once: oldest first, thousands in a second. */
+    payInMany,
 
     /** Every answer of the network takes that many milliseconds. */
     delay(milliseconds: number) {

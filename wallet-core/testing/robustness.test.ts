@@ -2,9 +2,18 @@ import { makeTestCore, testUser } from './makeTestCore'
 import { startWallet } from './makeTestWallets'
 import { memoryStore } from './memoryStore'
 import type { ZelkAccount } from '../../core-shim/types/account'
-import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 
 const { username, password } = testUser
+const swapData = {
+  plugin: { pluginId: 'godex', displayName: 'Godex' },
+  payoutCurrencyCode: 'BTC',
+  payoutNativeAmount: '5',
+  payoutWalletId: 'w1',
+  payoutAddress: 'bc1',
+  orderId: '77',
+  isEstimate: false,
+}
+
 /** A short life: each step reports what is done, so that it can be asked for after a crash. */
 async function live(core: ReturnType<typeof makeTestCore>, done: { [step: string]: string }) {
   const { account } = await core.signUp()
@@ -16,17 +25,11 @@ async function live(core: ReturnType<typeof makeTestCore>, done: { [step: string
   done.wallet = wallet.id
   await startWallet(wallet)
   const spend = { spendTargets: [{ publicAddress: 'ltc1qw508d6qejxtdg4y5r3zarvary0c5xw7kgmn4n9', nativeAmount: '100000' }] }
-  const sent = await wallet.broadcastTx(await wallet.signTx(await wallet.makeSpend({ ...spend, metadata: { name: 'Bob' } })))
+  const sent = await wallet.broadcastTx(await wallet.signTx(await wallet.makeSpend({ ...spend, metadata: { name: 'Bob' }, swapData })))
   done.sent = sent.txid
   await wallet.saveTx(sent)
-  done.saved = sent.txid
   await account.changeWalletStates({ [wallet.id]: { sortIndex: 7 } })
   done.order = '7'
-}
-
-async function findTransaction(wallet: ZelkCurrencyWallet, txid: string) {
-  const list = await wallet.getTransactions({ currencyCode: 'LTC' })
-  return list.find((transaction) => transaction.txid === txid)
 }
 
 /** What was reported as done must be there. */
@@ -36,8 +39,10 @@ async function expectAll(account: ZelkAccount, done: { [step: string]: string })
   const wallet = account.currencyWallets[done.wallet]
   expect(wallet).toMatchObject({ name: 'Mine', fiatCurrencyCode: 'iso:EUR' })
   await startWallet(wallet)
-  if (done.sent != null) expect(await findTransaction(wallet, done.sent)).toMatchObject({ nativeAmount: expect.stringMatching(/^-1\d{5}$/) })
-  if (done.saved != null) expect((await findTransaction(wallet, done.saved))?.metadata).toEqual({ name: 'Bob' })
+  // Whatever left has its details, reported or not.
+  const left = (await wallet.getTransactions({ currencyCode: 'LTC' })).filter(({ nativeAmount }) => nativeAmount.startsWith('-'))
+  if (done.sent != null) expect(left.map(({ txid }) => txid)).toEqual([done.sent])
+  for (const transaction of left) expect(transaction).toMatchObject({ nativeAmount: expect.stringMatching(/^-1\d{5}$/), metadata: { name: 'Bob' }, swapData })
   if (done.order != null) expect(account.allKeys[0].sortIndex).toBe(7)
 }
 

@@ -6,6 +6,10 @@ import { toCoins } from '../currencies/amounts'
 import type { Asset } from '../currencies/assets'
 import type { Entry, Holding } from '../network/Holding'
 import { isPending } from '../network/Holding'
+import { usdPriceAt } from '../rates/usdPriceAt'
+
+const rowsAtOnce = 2000 // a few milliseconds of work for one turn of the event loop
+const breathe = () => new Promise((resolve) => setTimeout(resolve, 0))
 
 type Question = Parameters<ZelkCurrencyWallet['getTransactions']>[0]
 
@@ -13,9 +17,15 @@ type Question = Parameters<ZelkCurrencyWallet['getTransactions']>[0]
 export function makeHistory({ setup, details, assets, view, wallet }: WalletParts) {
   const { network, plugin } = setup
 
-  function describe(entry: Entry, asset: Asset, unfilteredIndex: number): ZelkTransaction {
+  /** In the wallet's fiat currency, at the payment's own time. */
+  function worthOf({ amount, date }: Entry, { code, digits }: Asset): number {
+    const price = usdPriceAt(code, date * 1000) / (usdPriceAt(wallet.fiatCurrencyCode, date * 1000) || Infinity)
+    return Math.round(Math.abs(Number(toCoins(amount, digits))) * price * 100) / 100
+  }
+
+  function describe(entry: Entry, details: Details, asset: Asset, unfilteredIndex: number): ZelkTransaction {
     const { txid, amount, fee, date, received, sent } = entry
-    const { metadata, sent: saved } = details.get(txid)
+    const { metadata, sent: saved } = details
     const waits = isPending(entry, network.blocks.heightOf(plugin.pluginId))
     const isToken = asset.id !== ''
     return {
@@ -39,7 +49,7 @@ export function makeHistory({ setup, details, assets, view, wallet }: WalletPart
               uniqueIdentifier: memo,
             })),
           }),
-      metadata: metadata?.[asset.code],
+      metadata: { ...metadata?.[asset.code], amountFiat: metadata?.[asset.code]?.amountFiat ?? worthOf(entry, asset) },
       otherParams: { ...saved?.otherParams, unfilteredIndex, ...(sent != null && waits && plugin.replaces ? { nonceUsed: String(sent.nonce) } : {}) },
       wallet,
     }
@@ -49,11 +59,11 @@ export function makeHistory({ setup, details, assets, view, wallet }: WalletPart
     /** Entries of the newest page, as events carry them; tokens that aren't enabled are left out. */
     async describeNewest(holding: Holding, entries: Entry[]): Promise<ZelkTransaction[]> {
       if (entries.length === 0) return []
-      await details.load(entries.map(({ txid }) => txid))
+      const read = await details.load(entries)
       return Object.keys(wallet.balances).flatMap((code) => {
         const asset = assets.find(code)
         const list = holding.entries.filter((entry) => entry.asset === asset?.id).reverse()
-        return list.flatMap((entry, i) => (asset != null && entries.includes(entry) ? [describe(entry, asset, i)] : []))
+        return list.flatMap((entry, i) => (asset != null && entries.includes(entry) ? [describe(entry, read(entry), asset, i)] : []))
       })
     },
 
@@ -61,8 +71,9 @@ export function makeHistory({ setup, details, assets, view, wallet }: WalletPart
       const asset = assets.get(currencyCode)
       const list = await view.list(asset.id)
       const index = list.findIndex((entry) => entry.txid === txid)
-      await details.load([txid])
-      return index < 0 ? undefined : describe(list[index], asset, index)
+      if (index < 0) return
+      const read = await details.load([list[index]])
+      return describe(list[index], read(list[index]), asset, index)
     },
 
     async getNumTransactions({ currencyCode }: { currencyCode: string }) {
@@ -73,18 +84,23 @@ export function makeHistory({ setup, details, assets, view, wallet }: WalletPart
       const asset = assets.get(currencyCode)
       const list = await view.list(asset.id)
       const search = searchString.trim().toLowerCase()
-      if (search !== '') await details.loadAll()
+      const readAny = await details.load(search === '' ? [] : list)
 
       const chosen: Array<{ entry: Entry; index: number }> = []
       for (let index = startIndex; index < list.length && chosen.length < startEntries; ++index) {
+        if (search !== '' && index % rowsAtOnce === rowsAtOnce - 1) await breathe()
         const entry = list[index]
         const time = entry.date * 1000
         if (startDate != null && time < startDate.getTime()) continue
         if (endDate != null && time >= endDate.getTime()) continue
-        if (search === '' || matches(search, entry, asset, details.get(entry.txid))) chosen.push({ entry, index })
+        if (search === '' || matches(search, entry, asset, readAny(entry))) chosen.push({ entry, index })
       }
-      await details.load(chosen.map(({ entry }) => entry.txid))
-      return chosen.map(({ entry, index }) => describe(entry, asset, index))
+      const read = await details.load(chosen.map(({ entry }) => entry))
+      const transactions: ZelkTransaction[] = []
+      for (const { entry, index } of chosen) {
+        if (transactions.push(describe(entry, read(entry), asset, index)) % rowsAtOnce === 0) await breathe()
+      }
+      return transactions
     },
   }
 }

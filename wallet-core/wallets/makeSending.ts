@@ -1,15 +1,33 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 
+import { placeOfSent } from './details'
 import type { makeHistory } from './makeHistory'
 import type { makeSync } from './makeSync'
 import type { WalletParts } from './WalletParts'
 import type { ZelkMetadata, ZelkTransaction } from '../../core-shim/types/transaction'
-import { signPayment, txidOf } from '../network/payment'
+import { readPayment, signPayment, txidOf } from '../network/payment'
 
 /** From the unsigned payment to the saved one. */
 export function makeSending(parts: WalletParts, history: ReturnType<typeof makeHistory>, sync: ReturnType<typeof makeSync>) {
   const { setup, keys, details, view, live } = parts
   const { io, network, plugin } = setup
+
+  /** What was sent has a number, by which its details are found; for anything else the ledger must know the payment. */
+  async function keep(transaction: ZelkTransaction) {
+    const { txid, currencyCode, metadata, signedTx, txSecret, networkFeeOption, requestedCustomFee, feeRateUsed, deviceDescription, swapData } = transaction
+    const { txJson, unfilteredIndex, nonceUsed, ...otherParams } = transaction.otherParams
+    const sent = { signedTx, txSecret, networkFeeOption, requestedCustomFee, feeRateUsed, deviceDescription, swapData, otherParams }
+    const place = txJson == null ? await findPlace(txid) : placeOfSent(readPayment(txJson.hex).from[0].nonce)
+    await details.update(place, txid, (known) => ({
+      sent,
+      metadata: metadata == null ? known.metadata : { ...known.metadata, [currencyCode]: metadata },
+    }))
+  }
+  async function findPlace(txid: string) {
+    const entry = await view.find(txid)
+    if (entry == null) throw new Error('This wallet has no such payment')
+    return details.placeOf(entry)
+  }
 
   async function reportChange(txid: string, currencyCode: string) {
     const transaction = await history.find(txid, currencyCode)
@@ -32,6 +50,8 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
 
     async broadcastTx(transaction: ZelkTransaction): Promise<ZelkTransaction> {
       const { txid, signedTx, otherParams } = transaction
+      // Should the app end now, the payment still has its payee, its notes and what a swap provider needs.
+      if (otherParams.txJson != null) await keep(transaction)
       // Sweeps and spends with an action are never saved by the app: the wallet finds them itself.
       const isSavedLater = otherParams.txJson != null && otherParams.action == null
       if (isSavedLater) sync.holdBack(txid)
@@ -45,18 +65,17 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
     },
 
     async saveTx(transaction: ZelkTransaction) {
-      const { txid, currencyCode, metadata, signedTx, txSecret, networkFeeOption, requestedCustomFee, feeRateUsed, deviceDescription, swapData } = transaction
-      const { txJson, unfilteredIndex, nonceUsed, ...otherParams } = transaction.otherParams
-      const sent = { signedTx, txSecret, networkFeeOption, requestedCustomFee, feeRateUsed, deviceDescription, swapData, otherParams }
-      await details.update(txid, (known) => ({ sent, metadata: metadata == null ? known.metadata : { ...known.metadata, [currencyCode]: metadata } }))
+      const { txid, currencyCode, signedTx, otherParams } = transaction
+      if (otherParams.txJson != null) await keep(transaction)
       // An invoice is paid through the merchant, who may not have broadcast it.
       const isKnown = (await view.look())?.holding.entries.some((entry) => entry.txid === txid)
       if (isKnown !== true && signedTx !== '') await network.send(signedTx)
+      if (otherParams.txJson == null) await keep(transaction)
       if (!(await sync.release(txid))) await reportChange(txid, currencyCode)
     },
 
     async saveTxMetadata(txid: string, currencyCode: string, metadata: ZelkMetadata) {
-      await details.update(txid, (known) => ({ ...known, metadata: { ...known.metadata, [currencyCode]: metadata } }))
+      await details.update(await findPlace(txid), txid, (known) => ({ ...known, metadata: { ...known.metadata, [currencyCode]: metadata } }))
       await reportChange(txid, currencyCode)
     },
   }

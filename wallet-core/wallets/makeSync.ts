@@ -68,7 +68,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
     const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))
     // What can't be told now must not count as told.
-    await details.load([...fresh, ...settled].map(({ txid }) => txid))
+    await details.load([...fresh, ...settled])
     if (closed) return []
     const known = state.get()
 

@@ -35,9 +35,10 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     tellAddress()
   })
   const live = makeWatchable(onError)
-  const details = openDetails(setup)
   const assets = makeAssets(plugin, () => state.get().customTokens)
   const { home, name, fiatCurrencyCode } = state.get()
+  const view = makeLedgerView(network, plugin.pluginId, home)
+  const details = openDetails(setup, view)
   let { address: toldAddress } = state.get()
 
   function getBalances() {
@@ -85,7 +86,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     state,
     details,
     assets,
-    view: makeLedgerView(network, plugin.pluginId, home),
+    view,
     live,
     wallet,
     getBalances,
