@@ -29,6 +29,7 @@ const phoneModules = [
 module.exports = defineConfig([
   expo,
   { files: ['**/*.js'], languageOptions: { globals: { __dirname: 'readonly', module: 'writable', require: 'readonly' } } },
+  { files: ['e2e/phone/*.js', 'tools/phone/*.js'], languageOptions: { globals: { phone: 'writable', print: 'readonly', HermesInternal: 'readonly' } } },
   { ignores: ['dist*/*', 'tmp/*', 'test-results/*', 'android/*', 'ios/*', 'playwright-report/*'] },
   {
     files: ['**/*.{ts,tsx}'],

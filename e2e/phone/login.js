@@ -1,0 +1,12 @@
+await phone.signUp()
+await phone.hold('My Bitcoin')
+await phone.find('Rename')
+await phone.pressBack()
+await phone.findNone('Rename')
+
+await phone.press('Account')
+await phone.press('Logout')
+await phone.find('Exit PIN')
+await phone.findNone('My Bitcoin')
+for (const digit of '1234') await phone.press(digit)
+await phone.find('My Bitcoin')
