@@ -22,7 +22,10 @@ jest.mock('./scenes', () => {
   const tab = (key: string, scenes: object) => ({ key, title: key, renderIcon: () => null, open: jest.fn(), scenes })
   return {
     tabs: [
-      tab('walletList', scenesOf('walletListScene', 'transactionList', 'addToken')),
+      tab('walletList', {
+        ...scenesOf('walletListScene', 'transactionList', 'addToken'),
+        transactionsExport: { ...line, getWalletId: (_: unknown, params: { walletId: string }) => params.walletId },
+      }),
       tab('pluginBuy', { pluginBuy: { ...line, defaultParams: { direction: 'buy' } }, pluginView: line }),
     ],
     stacksBesideTabs: {
@@ -183,4 +186,14 @@ test('a scene can have its own way back', () => {
   go(push('changePassword', { id: 1 }), () => store.dispatch(handleBack() as any))
   expect(mockBack).toHaveBeenCalledWith(expect.any(Function), { id: 1 })
   expect(Actions.currentScene).toBe('changePassword')
+})
+
+test('a scene of one wallet gives way once that is archived', () => {
+  const archive = (archivedWalletIds: string[]) => () =>
+    void store.dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds: [], archivedWalletIds, currencyWallets: {} } } as any)
+  go(push('transactionsExport', { walletId: 'a' }), archive(['b']))
+  expect(Actions.currentScene).toBe('transactionsExport')
+  expect(go(archive(['a', 'b']))).toBe('walletListScene')
+  go(archive([]), push('transactionsExport', { walletId: 'a' }), push('settingsOverview'), archive(['a']))
+  expect(listBack()).toBe('settingsOverview walletListScene')
 })

@@ -16,7 +16,7 @@ import { late } from '../../ui-kit/late'
 import { useOutOfReach } from '../../ui-kit/useOutOfReach'
 import { HeaderTitle } from '../components/header/HeaderTitle'
 import { LoadingScene } from '../components/themed/LoadingScene'
-import { useDispatch } from '../state/hooks'
+import { useDispatch, useSelector } from '../state/hooks'
 
 interface Route {
   key: string
@@ -35,6 +35,22 @@ function withActions<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { 
       return () => void exit()
     }, [isInFront])
     return <Scene {...props} />
+  }
+}
+
+function withWallet<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { getWalletId }: SceneLine<K>) {
+  return function SceneOfWallet(props: SceneProps<K>) {
+    const walletId = useSelector((state) => getWalletId?.(state, props.route.params))
+    const archivedIds = useSelector((state) => state.ui.wallets.archivedWalletIds)
+    const leave = useEffectEvent(() => props.navigation.leave())
+    // another wallet is selected as soon as the selected one goes
+    const [shownId, setShownId] = useState(walletId)
+    if (walletId !== shownId && (shownId == null || !archivedIds.includes(shownId))) setShownId(walletId)
+    const isGone = shownId != null && archivedIds.includes(shownId)
+    useEffect(() => {
+      if (isGone) leave()
+    }, [isGone])
+    return isGone ? <LoadingScene /> : <Scene {...props} />
   }
 }
 
@@ -62,6 +78,7 @@ function Successor({ children, sceneKey }: { children: ReactNode; sceneKey: stri
 export function makeScreen<K extends SceneKey>(name: K, line: SceneLine<K>) {
   const { defaultParams, hasHeader = true, isGuarded = true, left, onBack, onEnter, onExit, right, title, transition } = line
   let Scene = 'component' in line ? line.component : late(line.load, LoadingScene as ComponentType<SceneProps<K>>)
+  if (line.getWalletId != null) Scene = withWallet(Scene, line)
   if (isGuarded) Scene = ifLoggedIn(Scene)
   if (onEnter != null || onExit != null) Scene = withActions(Scene, line)
   const Content = withNavigation(Scene)

@@ -9,6 +9,7 @@ import { help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
 import { WalletListScene } from '../scenes/wallets/WalletListScene'
+import type { RootState } from '../state/rootReducer'
 import type { Dispatch } from '../state/thunk'
 
 type SceneAction<K extends SceneKey> = (dispatch: Dispatch, params: SceneParams[K]) => unknown
@@ -27,6 +28,8 @@ interface SceneOptions<K extends SceneKey> {
   /** In place of closing the scene, for every back button. Nobody can swipe past it. */
   onBack?: SceneAction<K>
   isTabBarHidden?: true
+  /** The one wallet that the scene shows. Once it is archived elsewhere, the scene gives way to the wallet list. */
+  getWalletId?: (state: RootState, params: SceneParams[K]) => string | undefined
   transition?: StackNavigationOptions
   /** Shows before the account's settings are there. */
   isGuarded?: false

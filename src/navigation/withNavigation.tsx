@@ -4,6 +4,7 @@ import type { ComponentType } from 'react'
 
 import { Actions, holdScene } from './Actions'
 import type { SceneRoute } from './openScenes'
+import { WALLET_LIST_SCENE } from './sceneKeys'
 import type { SceneKey, SceneParams } from './sceneParams'
 
 type Router = NavigationProp<ParamListBase>
@@ -25,6 +26,8 @@ function makeNavigation<K extends SceneKey>(router: Router, { key }: Route) {
     setParams: (params: SceneParams[K]) => router.setParams({ route: { name: Actions.currentScene, params } }),
     goBack: () => hold().pop(),
     pop: () => hold().pop(),
+    /** Ends the scene where its subject is gone: back to the wallet list, or quietly below what covers it. */
+    leave: () => (hold().isInFront() ? Actions.popTo(WALLET_LIST_SCENE) : hold().close()),
     popToTop: () => hold().popToTop(),
     openDrawer: Actions.drawerOpen,
     closeDrawer: Actions.drawerClose,
