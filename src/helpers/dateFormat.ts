@@ -44,14 +44,3 @@ function formatForDevice(date: Date, pattern: string, plainPattern: string): str
 export const formatDate = (date: Date, monthShort = false): string => formatForDevice(date, monthShort ? 'PP' : 'PPP', 'MMM d, yyyy')
 export const formatTime = (date: Date): string => formatForDevice(date, 'p', 'h:mm bb')
 export const formatTimeDate = (date: Date, monthShort = false): string => `${formatTime(date)}, ${formatDate(date, monthShort)}`
-
-// always in US English
-export const toLocaleDate = (date: Date): string => format(date, 'MMM d, yyyy')
-export const toLocaleTime = (date: Date): string => format(date, 'h:mm aa')
-export const toLocaleDateTime = (date: Date): string => `${toLocaleDate(date)} ${toLocaleTime(date)}`
-
-/** The texts that a transaction shows. */
-export function unixToLocaleDateTime(seconds: number): { date: string; time: string; dateTime: string } {
-  const date = new Date(seconds * 1000)
-  return { date: toLocaleDate(date), time: toLocaleTime(date), dateTime: toLocaleDateTime(date) }
-}

@@ -1,5 +1,5 @@
-import { formatDate, formatTime, formatTimeDate, unixToLocaleDateTime } from './dateFormat'
-import { autoCorrectDate, getYesterdayDateRoundDownHour } from './dates'
+import { formatDate, formatTime, formatTimeDate } from './dateFormat'
+import { autoCorrectDate, getYesterdayDateRoundDownHour, unixToLocaleDateTime } from './dates'
 import { setIntlLocale } from './numberFormat'
 
 const lunch = new Date(2021, 3, 29, 13, 5)
@@ -20,6 +20,7 @@ test('writes time and short date together', () => {
   setIntlLocale({ ...separators, localeIdentifier: 'en-US' })
   expect(formatTimeDate(lunch, true)).toBe('1:05 PM, Apr 29, 2021')
   expect(unixToLocaleDateTime(lunch.getTime() / 1000)).toEqual({ date: 'Apr 29, 2021', time: '1:05 PM', dateTime: 'Apr 29, 2021 1:05 PM' })
+  expect([0, 12].map((hours) => unixToLocaleDateTime(new Date(2021, 0, 1, hours).getTime() / 1000).time)).toEqual(['12:00 AM', '12:00 PM'])
 })
 
 test.each([

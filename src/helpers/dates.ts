@@ -21,3 +21,20 @@ export function getYesterdayDateRoundDownHour(): string {
   date.setDate(date.getDate() - 1)
   return date.toISOString()
 }
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+
+// always in US English
+export const toLocaleDate = (date: Date): string => `${months[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}`
+export const toLocaleTime = (date: Date): string => {
+  const minutes = String(date.getMinutes()).padStart(2, '0')
+  return `${date.getHours() % 12 || 12}:${minutes} ${date.getHours() < 12 ? 'AM' : 'PM'}`
+}
+export const toLocaleDateTime = (date: Date): string => `${toLocaleDate(date)} ${toLocaleTime(date)}`
+
+/** The texts that a transaction shows. */
+export function unixToLocaleDateTime(seconds: number): { date: string; time: string; dateTime: string } {
+  const moment = new Date(seconds * 1000)
+  const [date, time] = [toLocaleDate(moment), toLocaleTime(moment)]
+  return { date, time, dateTime: `${date} ${time}` }
+}

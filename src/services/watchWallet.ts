@@ -1,5 +1,6 @@
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { newTransactionsRequest, refreshTransactionsRequest } from '../actions/transactions/transactionList'
 import { refreshReceiveAddressRequest } from '../actions/wallets/refreshReceiveAddressRequest'
 import { refreshWallet } from '../actions/wallets/refreshWallet'
 import { updateWalletLoadingProgress } from '../actions/wallets/updateWalletLoadingProgress'
@@ -17,11 +18,16 @@ export function watchWallet(wallet: ZelkCurrencyWallet, dispatch: Dispatch): () 
     // One entry, since a first sync may bring thousands.
     console.log([`${id} - ${event}, ${count}: ${transactions.length}`, ...lines].join('\n'))
     refreshAddress()
+    void dispatch(refreshTransactionsRequest(id, transactions))
     refresh()
   }
 
+  const handleNew = handleTransactions('onNewTransactions', "num of new tx's")
   const cleanups = [
-    wallet.on('newTransactions', handleTransactions('onNewTransactions', "num of new tx's")),
+    wallet.on('newTransactions', (transactions) => {
+      handleNew(transactions)
+      void dispatch(newTransactionsRequest(id, transactions))
+    }),
     wallet.on('transactionsChanged', handleTransactions('onTransactionsChanged', "num of tx's changed")),
     wallet.on('addressChanged', refreshAddress),
     wallet.watch('syncRatio', (ratio) => {

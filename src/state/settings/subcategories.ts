@@ -30,3 +30,16 @@ export async function getSyncedSubcategories(account: ZelkAccount): Promise<stri
 /** Never fails: what can't be written is shown. */
 export const setSubcategoriesRequest = (account: ZelkAccount, value: SyncedSubcategories | string[]): Promise<void> =>
   file.set(account, Array.isArray(value) ? { categories: value } : value).catch(showError)
+
+/** In the order of their character codes, each one once. */
+export const addSubcategory = (categories: string[], category: string): string[] => [...new Set([...categories, category])].sort()
+
+/** Adds to what is saved by then, maybe by another device, and returns it. */
+export async function addSyncedSubcategory(account: ZelkAccount, category: string): Promise<string[]> {
+  let categories: string[] = []
+  await file.change(account, (saved) => {
+    categories = addSubcategory(saved.categories ?? [], category)
+    return { categories }
+  })
+  return categories
+}
