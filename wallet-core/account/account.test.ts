@@ -78,6 +78,48 @@ test('a wallet splits once into a chain that shares its keys', async () => {
   expect(await account.listSplittableWalletTypes(id)).toEqual([])
 })
 
+test('a seed that is imported again leads to its first wallet', async () => {
+  const importText = 'abandon abandon abandon abandon abandon abandon abandon abandon abandon abandon abandon about'
+  const bring = (name: string, type = 'wallet:ethereum') => account.createCurrencyWallet(type, { name, fiatCurrencyCode: 'iso:EUR', importText })
+  const before = account.activeWalletIds.length
+  const [first, second] = await Promise.all([bring('One'), bring('Two')])
+  expect(second).toBe(first)
+  await account.changeWalletStates({ [first.id]: { archived: true, deleted: true } })
+  expect(await bring('Three')).toBe(first)
+  expect([first.name, account.currencyWallets[first.id], account.activeWalletIds.length]).toEqual(['Three', first, before + 1])
+  expect((await bring('Other', 'wallet:polygon')).id).not.toBe(first.id)
+})
+
+test('a wallet that can’t be read for a moment comes as soon as it can, and is reported once', async () => {
+  const store = memoryStore()
+  let busy = false
+  const readMany = async (names: string[]) => {
+    if (busy && names.some((name) => name.endsWith('/core/state'))) throw new Error('busy')
+    return await store.readMany(names)
+  }
+  const shaky = makeTestCore({ ...store, readMany, read: async (name) => (await readMany([name]))[0] })
+  const { id } = await add((await shaky.signUp()).account)
+  const context = await shaky.makeContext()
+  const reported = jest.fn()
+  context.on('error', reported)
+  busy = true
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'Date'] })
+  const again = await context.loginWithPassword(testUser.username, testUser.password, { pauseWallets: true })
+  expect(again.activeWalletIds).toEqual([])
+  const wait = async () => {
+    await jest.advanceTimersByTimeAsync(3000)
+    await new Promise(setImmediate)
+  }
+  await wait()
+  await wait()
+  busy = false
+  await wait()
+  expect([again.activeWalletIds, Object.keys(again.currencyWallets)]).toEqual([[id], [id]])
+  expect(reported.mock.calls).toEqual([[new Error('busy')]])
+  jest.useRealTimers()
+  await shaky.close()
+})
+
 test('stores keep what they were given last, each for itself', async () => {
   const [wallet] = Object.values(account.currencyWallets)
   const stores = [account.fileStore, account.localFileStore, wallet.fileStore]

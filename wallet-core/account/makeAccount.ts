@@ -22,6 +22,8 @@ import { openPluginSettings } from './openPluginSettings'
 type Later = 'changeRecovery' | 'deleteRecovery' | 'enableOtp' | 'disableOtp' | 'cancelOtpReset' | 'repairOtp' | 'approveVoucher' | 'rejectVoucher'
 type AccountToday = Omit<ZelkAccount, Later> & { toJSON(): object }
 
+const retryTime = 3000
+
 /** Opens an account: resolves when every active wallet answers from stored data. */
 export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promise<ZelkAccount> {
   const { world, logins, plugins, swapPluginIds, onError } = setup
@@ -60,6 +62,13 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     live.change(account, wallets.list(infos))
     await wallets.follow(infos)
     live.change(account, wallets.list(account.allKeys))
+    tryAgain()
+  }
+  let retry: ReturnType<typeof setTimeout> | undefined
+  /** A wallet whose files could not be read for a moment comes as soon as they can. */
+  function tryAgain() {
+    clearTimeout(retry)
+    if (account.loggedIn && wallets.isIncomplete(account.allKeys)) retry = setTimeout(() => show(account.allKeys).catch(onError), retryTime)
   }
   const rateCache = makeRateCache({ now: world.io.now, isPaused: setup.isPaused, onError })
 
@@ -87,6 +96,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     async logout() {
       if (!account.loggedIn) return
       stop?.()
+      clearTimeout(retry)
       wallets.close()
       configs.close()
       swaps.close()
@@ -123,5 +133,6 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     if (told === topic) refresh()
   })
   if (isOld) refresh()
+  tryAgain()
   return account as Partial<ZelkAccount> as ZelkAccount
 }

@@ -24,7 +24,7 @@ export function makeAccountWallets({ world, plugins, deviceDescription, onError 
   const left = new Set<string>()
   let closed = false
   const pluginOf = (type: string) => plugins.find(({ currencyInfo }) => currencyInfo.walletType === type)
-  const isActive = ({ id, type, archived, deleted }: ZelkWalletInfo) => !archived && !deleted && !broken.has(id) && pluginOf(type) != null
+  const isWanted = ({ type, archived, deleted }: ZelkWalletInfo) => !archived && !deleted && pluginOf(type) != null
 
   async function load(info: ZelkWalletInfo, created?: WalletSetup['created']) {
     const plugin = pluginOf(info.type)
@@ -51,10 +51,11 @@ export function makeAccountWallets({ world, plugins, deviceDescription, onError 
     opening.set(info.id, task)
     try {
       await task
+      broken.delete(info.id)
     } catch (error) {
-      // The others must still open, and the next login tries again.
+      // The others must still open.
+      if (!broken.has(info.id)) onError(error as Error)
       broken.add(info.id)
-      onError(error as Error)
     } finally {
       opening.delete(info.id)
     }
@@ -65,14 +66,16 @@ export function makeAccountWallets({ world, plugins, deviceDescription, onError 
     create: load,
     list(allKeys: ZelkWalletInfo[]): WalletLists {
       const sorted = [...allKeys].sort((a, b) => a.sortIndex - b.sortIndex)
-      const activeWalletIds = sorted.filter(isActive).map(({ id }) => id)
+      const activeWalletIds = sorted.filter((info) => isWanted(info) && !broken.has(info.id)).map(({ id }) => id)
       const archivedWalletIds = sorted.filter(({ archived, deleted }) => archived && !deleted).map(({ id }) => id)
       const loaded = activeWalletIds.flatMap((id) => open.get(id) ?? [])
       return { allKeys, activeWalletIds, archivedWalletIds, currencyWallets: Object.fromEntries(loaded.map((wallet) => [wallet.id, wallet])) }
     },
+    /** Whether wallets are missing that another `follow` may open. */
+    isIncomplete: (allKeys: ZelkWalletInfo[]) => allKeys.some((info) => isWanted(info) && broken.has(info.id)),
     /** Opens the active wallets that aren't yet, and pauses those that left until they come back. */
     async follow(allKeys: ZelkWalletInfo[]) {
-      const active = allKeys.filter(isActive)
+      const active = allKeys.filter(isWanted)
       const ids = new Set(active.map(({ id }) => id))
       for (const wallet of open.values()) {
         if (!ids.has(wallet.id)) {

@@ -56,13 +56,26 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
       (other) => pluginOf(other) != null && !infos.some((info) => info.type === other && info.keys.privateKey === keys.privateKey),
     )
 
+  /** Two wallets with the same keys would show the same money twice: the one that is there comes back with the new name. */
+  async function bringBack({ id }: ZelkWalletInfo, name: string) {
+    await change((infos) => infos.map((info) => (info.id === id ? { ...info, archived: false, deleted: false } : info)))
+    const wallet = wallets.get(id)
+    if (wallet == null) throw new Error('This account has the wallet already, but can’t read it now')
+    await wallet.renameWallet(name)
+    return wallet
+  }
+
   return {
     async createCurrencyWallet(type, { name, fiatCurrencyCode, keyOptions, importText }) {
       const plugin = pluginOf(type)
       if (plugin == null) throw new Error(`Unknown wallet type: ${type}`)
       const keys = await plugin.makeKeys({ random: shared.random, format: keyOptions?.format, importText })
-      const id = await add(type, keys, { name, fiatCurrencyCode })
-      return wallets.get(id)!
+      const create = async () => wallets.get(await add(type, keys, { name, fiatCurrencyCode }))!
+      if (importText == null) return await create()
+      return await shared.withLock(`import ${type}`, async () => {
+        const known = (await list.read()).find((info) => info.type === type && info.keys.privateKey === keys.privateKey && info.keys.format === keys.format)
+        return known == null ? await create() : await bringBack(known, name)
+      })
     },
     async changeWalletStates(states) {
       Object.keys(states).forEach(find)

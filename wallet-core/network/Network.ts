@@ -28,7 +28,7 @@ export function makeNetwork(io: CoreIo) {
   async function reach() {
     if (line.delay > 0) await new Promise((resolve) => setTimeout(resolve, line.delay))
     if (line.cut) throw new NetworkError()
-    await blocks.ready
+    await blocks.keep().catch(() => {}) // a full device still tells what it knows
   }
 
   return {
@@ -65,7 +65,6 @@ export function makeNetwork(io: CoreIo) {
     async send(signedHex: string): Promise<string> {
       await reach()
       const signed = readSignedPayment(signedHex)
-      await blocks.keep()
       await files.change((draft) => applyPayment(draft, signed, momentOf))
       return signed.txid
     },

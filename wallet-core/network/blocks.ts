@@ -1,50 +1,74 @@
 import type { CoreIo } from '../io'
+import { keepDamaged } from '../storage/keepDamaged'
 
 export const blockTime = 60_000
 const firstBlock = Date.UTC(2020, 0)
 const place = 'ledger/clock'
 const topic = 'ledger clock'
-const hour = 3_600_000
+const second = 1000
 
-/** Blocks come with the time, so nothing is written for them. Each chain has its own second of the minute. */
+/** Blocks come with the time. Each chain has its own second of the minute. */
 const shiftOf = (chain: string) => Array.from(chain).reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % blockTime, 7)
 
 export function makeBlocks({ store, now, watchOthers, tellOthers }: CoreIo) {
   // The ledger's own time runs along with the device's, but never back when somebody sets that one.
   let clock = { time: now() - firstBlock, at: now() }
-  let savedAt = 0
+  let savedTime = -Infinity
+  let saving: Promise<void> | undefined
   const watchers = new Map<string, Set<() => void>>()
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
 
-  async function load() {
-    const saved: typeof clock = JSON.parse((await store.read(place).catch(() => null)) ?? '{"at":0}')
-    if (!(saved.time >= 0)) return
-    clock = saved.at <= now() ? saved : { time: saved.time, at: now() }
-    savedAt = saved.at
+  const runOn = ({ time, at }: typeof clock, present = now()) => ({ time: time + Math.max(0, present - at), at: present })
+  function getTime() {
+    clock = runOn(clock)
+    return clock.time
   }
-  async function set(time: number) {
-    clock = { time, at: now() }
-    savedAt = clock.at
-    await store.write(place, JSON.stringify(clock))
-  }
-  const getTime = () => clock.time + Math.max(0, now() - clock.at)
   const heightOf = (chain: string) => Math.floor((getTime() + shiftOf(chain)) / blockTime)
+
+  /** What another run or another copy of the app has shown counts here too. */
+  async function load() {
+    const text = await store.read(place)
+    if (text == null) return
+    let saved: typeof clock
+    try {
+      saved = JSON.parse(text)
+      if (!(saved.time >= 0)) return
+    } catch {
+      return await keepDamaged(store, place, text)
+    }
+    const reached = runOn(saved)
+    if (reached.time > getTime()) clock = reached
+    savedTime = Math.max(savedTime, saved.time)
+  }
+  async function save() {
+    await load().catch(() => {}) // it is read again at the next chance
+    const time = getTime()
+    await store.write(place, JSON.stringify(clock))
+    savedTime = time
+  }
 
   function wait(chain: string) {
     clearTimeout(timers.get(chain))
     const rest = blockTime - ((getTime() + shiftOf(chain)) % blockTime)
     timers.set(
       chain,
-      setTimeout(() => tick(chain), rest),
+      setTimeout(() => {
+        wait(chain)
+        // Saved before anybody sees the block: the next run must not take it back.
+        const tell = () => tick(chain)
+        save().then(tell, tell)
+      }, rest),
     )
   }
-  function tick(chain: string) {
-    wait(chain)
-    for (const callback of [...(watchers.get(chain) ?? [])]) callback()
+  const tick = (chain: string) => [...(watchers.get(chain) ?? [])].forEach((callback) => callback())
+  function tickAll() {
+    for (const chain of watchers.keys()) {
+      wait(chain)
+      tick(chain)
+    }
   }
-  const tickAll = () => [...watchers.keys()].forEach(tick)
 
-  const ready = load().catch(() => {}) // a damaged clock is as good as none
+  const ready = load().catch(() => {})
   watchOthers?.((told) => {
     if (told === topic) load().then(tickAll, () => {})
   })
@@ -66,15 +90,18 @@ export function makeBlocks({ store, now, watchOthers, tellOthers }: CoreIo) {
       }
     },
 
-    /** Remembers how far the ledger's time has come, so that no change of the device's clock takes a block back. */
+    /** Remembers how far the ledger's time has come. Hundreds of wallets that wake together share a write. */
     async keep() {
-      if (Math.abs(now() - savedAt) > hour) await set(getTime())
+      await ready
+      if (getTime() - savedTime > second) await (saving ??= save().finally(() => (saving = undefined)))
     },
 
     /** One more block on every chain. */
     async make() {
       await ready
-      await set(getTime() + blockTime)
+      getTime()
+      clock.time += blockTime
+      await save()
       tellOthers?.(topic)
       tickAll()
     },

@@ -66,7 +66,7 @@ test.each([0, 1, 2, 3, 4, 5])('a payment is whole when its promise resolves and 
   const store = memoryStore(texts, () => {
     if (left-- <= 0) throw new Error('The device is full')
   })
-  const network = makeNetwork(memoryIo(store))
+  const network = makeNetwork({ ...memoryIo(store), now: () => Date.UTC(2026, 0) })
   const [anna, ben] = [await join(network), await join(network)]
   left = allowed
   const sent = await network.send(pay(anna, ben, 600)).then(
@@ -79,7 +79,7 @@ test.each([0, 1, 2, 3, 4, 5])('a payment is whole when its promise resolves and 
     const balances = [anna, ben].map(async ({ address }) => (await ledger.find(chain, address))?.holding.balances[''])
     expect(await Promise.all(balances)).toEqual(sent ? ['399', '1600'] : ['1000', '1000'])
   }
-  expect(sent).toBe(allowed >= 2)
+  expect(sent).toBe(allowed >= 1)
 })
 
 test('two copies of the app share the ledger and hear of each other’s payments', async () => {
@@ -93,15 +93,78 @@ test('two copies of the app share the ledger and hear of each other’s payments
   expect([await anna.balance(), await ben.balance()]).toEqual(['1009', '989'])
 })
 
-test('setting the device’s clock back takes no block back', async () => {
-  const io = memoryIo()
-  const day = 86_400_000
-  const network = makeNetwork({ ...io, now: () => Date.now() + 30 * day })
-  const [anna, ben] = [await join(network), await join(network)]
-  await network.send(pay(anna, ben, 10))
-  const later = makeNetwork(io)
-  await later.reach()
-  expect(later.blocks.heightOf(chain)).toBeGreaterThanOrEqual(network.blocks.heightOf(chain) - 1)
+/** The same numbers in every run. */
+function makeDice(seed: number) {
+  return (sides: number) => {
+    seed = (Math.imul(seed, 1103515245) + 12345) >>> 0
+    return Math.floor((seed / 2 ** 32) * sides)
+  }
+}
+
+test('whatever people pay and replace and whatever the clock does: no money appears or vanishes, and no block is taken back', async () => {
+  const roll = makeDice(15)
+  const store = memoryStore()
+  let time = Date.UTC(2026, 0)
+  const start = () => makeNetwork({ ...memoryIo(store), now: () => time })
+  let network = start()
+  const members = [await join(network), await join(network), await join(network)]
+  const read = async () => await Promise.all(members.map(async ({ address }) => (await network.find(chain, address))!.holding))
+  const confirmed = new Set<string>()
+  const done = { paid: 0, replaced: 0 }
+  let height = 0
+
+  for (let step = 0; step < 300; ++step) {
+    time += roll(40_000)
+    const from = roll(3)
+    const to = members[(from + 1 + roll(2)) % 3]
+    const holding = (await read())[from]
+    const last = holding.entries.findLast((entry) => entry.sent != null)
+    const what = roll(20)
+    if (what < 10) {
+      const signed = pay(members[from], to, 1 + roll(60), { nonce: holding.nonce })
+      done.paid += await network.send(signed).then(
+        () => 1,
+        () => 0,
+      )
+    } else if (what < 15 && last?.sent != null) {
+      const signed = pay(members[from], to, 1 + roll(60), { nonce: last.sent.nonce, fee: Number(last.fee) + 1, replaces: last.txid })
+      done.replaced += await network.send(signed).then(
+        () => 1,
+        () => 0,
+      )
+    } else if (what < 16) await makeNetworkControl(network).makeBlock()
+    else if (what < 18) network = start()
+    else time += (roll(2) === 0 ? -1 : 1) * roll(30 * 86_400_000)
+
+    await network.reach()
+    expect(network.blocks.heightOf(chain)).toBeGreaterThanOrEqual(height)
+    height = network.blocks.heightOf(chain)
+    const holdings = await read()
+    const standing = holdings.flatMap(({ entries }) => entries.filter((entry) => entry.height >= 0))
+    for (const { txid, height: block } of standing) if (block <= height) confirmed.add(txid)
+    const dropped = holdings.flatMap(({ entries }) => entries.filter((entry) => entry.height < 0))
+    expect(dropped.filter(({ txid }) => confirmed.has(txid))).toEqual([])
+    const pages = await Promise.all(members.map(({ address }, i) => network.readPages(chain, address, 0, holdings[i].pages)))
+    const fees = [...standing, ...pages.flat(2).filter((entry) => entry.height >= 0)].reduce((sum, { fee }) => sum + Number(fee), 0)
+    expect(holdings.reduce((sum, { balances }) => sum + Number(balances['']), fees)).toBe(3000)
+  }
+  expect(done.paid).toBeGreaterThan(30)
+  expect(done.replaced).toBeGreaterThan(10)
+})
+
+test('new blocks keep coming after the clock was set back', async () => {
+  jest.useFakeTimers()
+  const network = makeNetwork(memoryIo())
+  await network.reach()
+  const heard = jest.fn()
+  const stop = network.blocks.watch(chain, heard)
+  const before = network.blocks.heightOf(chain)
+  jest.setSystemTime(Date.now() - 5 * 3_600_000)
+  await jest.advanceTimersByTimeAsync(180_000)
+  expect(network.blocks.heightOf(chain)).toBeGreaterThanOrEqual(before + 2)
+  expect(heard).toHaveBeenCalled()
+  stop()
+  jest.useRealTimers()
 })
 
 test('what another copy writes in place of a damaged text stays', async () => {
