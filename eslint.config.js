@@ -7,6 +7,7 @@ const layers = require('./tools/importLayers')
 const phoneModules = [
   '@react-native-community/*',
   'expo-application',
+  'expo-audio',
   'expo-blur',
   'expo-camera',
   'expo-clipboard',
@@ -20,6 +21,7 @@ const phoneModules = [
   'expo-notifications',
   'expo-secure-store',
   'expo-splash-screen',
+  'expo-store-review',
   'expo-web-browser',
   'idb-keyval',
   'react-native-quick-crypto',

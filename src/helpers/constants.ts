@@ -99,3 +99,5 @@ export const FEE_STRINGS: { [field: string]: string | undefined } = {
   gasPrice: strings.gasPrice,
   satPerByte: strings.satPerByte,
 }
+/** Up to this height, in points, a modal with a keyboard needs all of the window. */
+export const MINIMUM_DEVICE_HEIGHT = 580

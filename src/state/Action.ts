@@ -128,11 +128,9 @@ type SceneAction =
   | With<'SET_TRANSACTION_SUBCATEGORIES', { subcategories: string[] }>
   | With<'UI/SCENES/TRANSACTION_LIST/UPDATE_TRANSACTIONS', TransactionListState>
   | Plain<'UI/SEND_CONFIRMATION/RESET'>
-  | With<'UI/SEND_CONFIRMATION/NEW_SPEND_INFO', { spendInfo: ZelkSpendInfo; authRequired: 'pin' | 'none' }>
-  | With<
-      'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION',
-      { error: Error | null; forceUpdateGui: boolean; guiMakeSpendInfo: GuiMakeSpendInfo; transaction: ZelkTransaction | null }
-    >
+  | Plain<'UI/SEND_CONFIRMATION/NEW_QUESTION'>
+  | With<'UI/SEND_CONFIRMATION/NEW_SPEND_INFO', { spendInfo: ZelkSpendInfo; authRequired: 'pin' | 'none'; guiMakeSpendInfo?: GuiMakeSpendInfo }>
+  | With<'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', { error: Error | null; forceUpdateGui: boolean; transaction: ZelkTransaction | null }>
   | With<'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', { pending: boolean }>
   | With<'UI/SEND_CONFIRMATION/NEW_PIN', { pin: string }>
   | With<'UI/SEND_CONFIRMATION/SET_MAX_SPEND', boolean>

@@ -5,6 +5,7 @@ import type { GuiMakeSpendInfo } from '../types/GuiMakeSpendInfo'
 import { update } from '../update'
 
 export interface SendConfirmationState {
+  question: number // to the core; answers to earlier ones don't count
   forceUpdateGuiCounter: number // a change makes the scene read its inputs anew
   guiMakeSpendInfo: GuiMakeSpendInfo
   spendInfo: ZelkSpendInfo | null
@@ -20,6 +21,7 @@ export interface SendConfirmationState {
 }
 
 export const initialState = {
+  question: 0,
   forceUpdateGuiCounter: 0,
   guiMakeSpendInfo: {
     networkFeeOption: 'standard',
@@ -56,40 +58,30 @@ export const initialState = {
 export function sendConfirmation(state: SendConfirmationState = initialState, action: Action): SendConfirmationState {
   switch (action.type) {
     case 'UI/SEND_CONFIRMATION/RESET':
-      return initialState
+      return { ...initialState, question: state.question + 1 }
+    case 'UI/SEND_CONFIRMATION/NEW_QUESTION':
+      return update(state, { question: state.question + 1 })
     case 'UI/SEND_CONFIRMATION/NEW_SPEND_INFO': {
-      const { spendInfo, authRequired } = action.data
+      const { spendInfo, authRequired, guiMakeSpendInfo } = action.data
       const amounts = spendInfo.spendTargets.map((target) => target.nativeAmount ?? '')
+      const isEmptied = spendInfo.spendTargets.length > 0 && spendInfo.spendTargets.every((target) => target.nativeAmount === '')
       const fioFlags = spendInfo.spendTargets.flatMap((target) => target.otherParams?.isSendUsingFioAddress ?? [])
       return {
         ...state,
-        guiMakeSpendInfo: followSpendInfo(state.guiMakeSpendInfo, spendInfo),
+        question: state.question + 1,
+        guiMakeSpendInfo: followSpendInfo(mergeRequest(state.guiMakeSpendInfo, guiMakeSpendInfo), spendInfo),
         spendInfo,
-        nativeAmount: amounts[0] ? sum(amounts) : state.nativeAmount,
+        nativeAmount: isEmptied ? '' : amounts[0] ? sum(amounts) : state.nativeAmount,
         transaction: null,
         error: null,
-        transactionMetadata: spendInfo.metadata ?? null,
+        transactionMetadata: guiMakeSpendInfo?.metadata?.name ? guiMakeSpendInfo.metadata : (spendInfo.metadata ?? null),
         authRequired,
         isSendUsingFioAddress: fioFlags.at(-1) ?? false,
       }
     }
     case 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION': {
-      const { error, forceUpdateGui, guiMakeSpendInfo, transaction } = action.data
-      const { customNetworkFee = state.guiMakeSpendInfo.customNetworkFee, metadata } = guiMakeSpendInfo
-      return {
-        ...state,
-        guiMakeSpendInfo: {
-          ...state.guiMakeSpendInfo,
-          ...guiMakeSpendInfo,
-          metadata: { ...state.guiMakeSpendInfo.metadata, ...metadata },
-          customNetworkFee,
-        },
-        forceUpdateGuiCounter: state.forceUpdateGuiCounter + (forceUpdateGui ? 1 : 0),
-        nativeAmount: guiMakeSpendInfo.nativeAmount || state.nativeAmount,
-        transaction,
-        error,
-        transactionMetadata: metadata?.name ? metadata : state.transactionMetadata,
-      }
+      const { error, forceUpdateGui, transaction } = action.data
+      return { ...state, forceUpdateGuiCounter: state.forceUpdateGuiCounter + (forceUpdateGui ? 1 : 0), transaction, error }
     }
     case 'UI/SEND_CONFIRMATION/NEW_PIN':
       return update(state, { pin: action.data.pin })
@@ -100,6 +92,12 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
     default:
       return state
   }
+}
+
+/** With its hooks and flags, and without waiting for the core. */
+function mergeRequest(previous: GuiMakeSpendInfo, request: GuiMakeSpendInfo = {}): GuiMakeSpendInfo {
+  const { customNetworkFee = previous.customNetworkFee, metadata } = request
+  return { ...previous, ...request, metadata: { ...previous.metadata, ...metadata }, customNetworkFee }
 }
 
 function followSpendInfo(previous: GuiMakeSpendInfo, spendInfo: ZelkSpendInfo): GuiMakeSpendInfo {

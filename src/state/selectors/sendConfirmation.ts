@@ -43,15 +43,20 @@ function build(
   otherParams: TargetParams,
 ): ZelkSpendInfo {
   const request = slice.guiMakeSpendInfo
+  const { spendTargets: [first, ...others] = [], uniqueIdentifier } = overrides
+  // a link names its tag beside the target
+  const tagged =
+    first && (first.otherParams?.uniqueIdentifier || !uniqueIdentifier ? first : { ...first, otherParams: { ...first.otherParams, uniqueIdentifier } })
   return {
     currencyCode: overrides.currencyCode || currencyCode,
-    spendTargets: overrides.spendTargets ?? [
-      { nativeAmount: overrides.nativeAmount || slice.nativeAmount, publicAddress: overrides.publicAddress || publicAddress, otherParams },
-    ],
+    spendTargets:
+      tagged != null
+        ? [tagged, ...others]
+        : [{ nativeAmount: overrides.nativeAmount ?? slice.nativeAmount, publicAddress: overrides.publicAddress || publicAddress, otherParams }],
     metadata: { ...(request.metadata ?? initialState.guiMakeSpendInfo.metadata), ...overrides.metadata },
     networkFeeOption: overrides.networkFeeOption || request.networkFeeOption || 'standard',
     customNetworkFee: { ...request.customNetworkFee, ...overrides.customNetworkFee },
-    otherParams: overrides.otherParams ?? {},
+    otherParams: overrides.otherParams ?? request.otherParams ?? {},
   }
 }
 

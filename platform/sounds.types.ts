@@ -1,0 +1,2 @@
+/** Settles when the sound has been played to its end. */
+export type PlaySound = () => Promise<void>

@@ -1,0 +1,153 @@
+import { sprintf } from 'sprintf-js'
+
+import { sendConfirmationUpdateTx } from './sendConfirmationUpdateTx'
+import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { playSendSound } from '../../../platform/sounds'
+import { showSystemAlert } from '../../../platform/systemAlert'
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showWarning } from '../../components/themed/showError'
+import { convertNativeToExchange } from '../../helpers/amounts'
+import { abs } from '../../helpers/arithmetic'
+import { getFiatSymbol } from '../../helpers/fiat'
+import { convertToFiatFee, feeStyle } from '../../helpers/fees'
+import { strings } from '../../locales/strings'
+import { findScene } from '../../navigation/Actions'
+import { SEND } from '../../navigation/sceneKeys'
+import { holdAccount } from '../../state/holdAccount'
+import type { RootState } from '../../state/rootReducer'
+import { getExchangeDenomination } from '../../state/selectors/denominations'
+import { convertCurrency } from '../../state/selectors/rates'
+import { getAuthRequired, getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
+import type { GetState, ThunkAction } from '../../state/thunk'
+
+const eosErrors: { [name: string]: string | undefined } = {
+  ErrorEosInsufficientCpu: strings.send_confirmation_eos_error_cpu,
+  ErrorEosInsufficientNet: strings.send_confirmation_eos_error_net,
+  ErrorEosInsufficientRam: strings.send_confirmation_eos_error_ram,
+}
+
+/** Asks before a fee that is worth more than the payment's sender may expect. */
+export async function displayFeeAlert(currencyCode: string, feeText: string): Promise<boolean> {
+  const forEther = currencyCode === 'ETH' ? strings.send_confirmation_fee_modal_alert_message_fragment_eth : ''
+  const answer = await OverlayHost.show<'confirm' | 'cancel' | undefined>((bridge) => (
+    <ButtonsModal
+      bridge={bridge}
+      buttons={{ confirm: { label: strings.title_send }, cancel: { label: strings.string_cancel_cap } }}
+      message={`${sprintf(strings.send_confirmation_fee_modal_alert_message_fragment, feeText)} ${forEther}`}
+      title={strings.send_confirmation_fee_modal_alert_title}
+    />
+  ))
+  console.log(`High fee: ${answer ?? 'closed'}`)
+  return answer === 'confirm'
+}
+
+async function confirmFee(state: RootState, { currencyInfo, fiatCurrencyCode }: ZelkCurrencyWallet, transaction: ZelkTransaction): Promise<boolean> {
+  const { currencyCode, pluginId } = currencyInfo
+  const { multiplier } = getExchangeDenomination(state, pluginId, currencyCode)
+  const nativeFee = transaction.parentNetworkFee || transaction.networkFee || '0'
+  const fee = convertToFiatFee(nativeFee, multiplier, currencyCode, state.exchangeRates, fiatCurrencyCode)
+  if (fee.style !== feeStyle.danger) return true
+  return await displayFeeAlert(currencyCode, `${getFiatSymbol(fiatCurrencyCode)} ${fee.amount}`.trim())
+}
+
+/** What the history will say of the payment. */
+function composeMetadata(state: RootState, { currencyInfo, fiatCurrencyCode }: ZelkCurrencyWallet, transaction: ZelkTransaction): ZelkMetadata {
+  const { spendInfo, transactionMetadata } = state.ui.scenes.sendConfirmation
+  const metadata = { ...spendInfo?.metadata, ...transactionMetadata }
+  const fioAddress = spendInfo?.spendTargets[0]?.otherParams?.fioAddress
+  if (fioAddress != null) metadata.name = fioAddress
+  if (!metadata.amountFiat) {
+    const { currencyCode, nativeAmount } = transaction
+    const { multiplier } = getExchangeDenomination(state, currencyInfo.pluginId, currencyCode)
+    metadata.amountFiat = Number(convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(multiplier)(abs(nativeAmount))))
+  }
+  return metadata
+}
+
+function showFailure(error: unknown): void {
+  const { message, name } = error instanceof Error ? error : new Error(String(error))
+  console.log(`Payment failed: ${name}: ${message}`)
+  void showSystemAlert(strings.transaction_failure, eosErrors[name] ?? sprintf(strings.transaction_failure_message, message))
+}
+
+/** The payment in the store, which may have changed while somebody was asked. */
+const holdTransaction = (getState: GetState, transaction: ZelkTransaction) => () => getState().ui.scenes.sendConfirmation.transaction === transaction
+
+let newest = 0
+
+/** Sends what the send scene shows. Once the money is out, later failures are warnings. */
+export const signBroadcastAndSave =
+  (walletId?: string, currencyCode?: string): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const sendScene = findScene(SEND)
+    const id = walletId ?? getState().ui.wallets.selectedWalletId
+    const wallet = account.currencyWallets[id]
+    const { guiMakeSpendInfo, pending, pin, spendInfo, transaction } = getState().ui.scenes.sendConfirmation
+    // one payment at a time, and each only once
+    if (pending || transaction == null || transaction.signedTx !== '') return
+    if (spendInfo == null) throw new Error(strings.invalid_spend_request)
+    const { alternateBroadcast, beforeTransaction, dismissAlert, onDone } = guiMakeSpendInfo
+    const isSame = holdTransaction(getState, transaction)
+    const number = ++newest
+    // a closed send scene leaves the store to the next one
+    const setPending = (isPending: boolean) =>
+      isHere() && number === newest && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
+
+    const metadata = composeMetadata(getState(), wallet, transaction)
+    let sent: ZelkTransaction
+    setPending(true)
+    try {
+      try {
+        await beforeTransaction?.()
+      } catch (error) {
+        console.log(`Payment given up: ${String(error)}`)
+        return
+      }
+      if (!isHere() || !isSame()) return
+
+      const isConfirmed = await confirmFee(getState(), wallet, transaction)
+      if (!isHere() || !isSame()) return
+      if (!isConfirmed) {
+        const error = new Error('transactionCancelled')
+        dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error, forceUpdateGui: true, transaction } })
+        return
+      }
+      if (getAuthRequired(getState(), spendInfo, id) === 'pin') {
+        if (getState().ui.scenes.sendConfirmation.authRequired === 'none') {
+          // a new rate has lifted the payment over the limit: the PIN's field shows now
+          await dispatch(sendConfirmationUpdateTx(getGuiMakeSpendInfo(getState()), false, id, currencyCode))
+          return
+        }
+        if (!(await account.checkPin(pin))) throw new Error(strings.incorrect_pin)
+      }
+
+      const signed = await wallet.signTx({ ...transaction, metadata })
+      sent = await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
+    } catch (error) {
+      if (isHere()) showFailure(error)
+      return
+    } finally {
+      setPending(false)
+    }
+
+    const saved = { ...sent, metadata, wallet }
+    if (isHere() && isSame()) dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error: null, forceUpdateGui: false, transaction: saved } })
+    try {
+      await wallet.saveTx(sent)
+      await wallet.saveTxMetadata(sent.txid, sent.currencyCode, metadata)
+    } catch (error) {
+      if (isHere()) showWarning(error)
+    }
+    if (!isHere()) return
+    playSendSound().catch((error: unknown) => console.log(String(error)))
+    if (!dismissAlert) void showSystemAlert(strings.transaction_success, strings.transaction_success_message)
+    try {
+      if (onDone != null) onDone(null, saved)
+      else sendScene?.close()
+    } catch (error) {
+      showWarning(error)
+    }
+  }
