@@ -1,4 +1,5 @@
 // Makes the two sounds that mark the movement of money. Run it by hand after a change, and commit them.
+import { Buffer } from 'node:buffer'
 import { writeFileSync } from 'node:fs'
 
 import { createMp3Encoder } from 'wasm-media-encoders'

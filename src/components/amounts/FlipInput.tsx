@@ -1,7 +1,6 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import type { Ref } from 'react'
 import { Image, Platform, TextInput, View } from 'react-native'
-import type { TextInputProps } from 'react-native'
 import { Menu, MenuOption, MenuOptions, MenuTrigger } from 'react-native-popup-menu'
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 
@@ -56,20 +55,7 @@ interface Props {
 const focusDelay = 650 // a modal slides in first
 const spring = { stiffness: 100, damping: 14 }
 
-/** Keys as each system reports them for a field that always stays empty. */
-function feed(onKeys: (text: string) => void, onBackspace: () => void): Pick<TextInputProps, 'onChangeText' | 'onKeyPress'> {
-  const isText = (key: string) => key.length === 1
-  return {
-    onChangeText(text) {
-      if (Platform.OS === 'web') onKeys(text)
-      else if (Platform.OS === 'android' && /^\d+$/.test(text)) onKeys(text.slice(-1))
-    },
-    onKeyPress({ nativeEvent: { key } }) {
-      if (key === 'Backspace') onBackspace()
-      else if (Platform.OS === 'ios' ? isText(key) : Platform.OS === 'android' && isText(key) && !/\d/.test(key)) onKeys(key)
-    },
-  }
-}
+const isText = (key: string) => key.length === 1
 
 /** An amount in two currencies. The lower line is typed, the upper one follows; a flip changes their places. */
 export function FlipInput(props: Props) {
@@ -110,7 +96,9 @@ export function FlipInput(props: Props) {
 
   // what one event types may come before the next drawing
   const typed = useRef('')
-  typed.current = amounts[typedSide]
+  useLayoutEffect(() => {
+    typed.current = amounts[typedSide]
+  })
   function enterText(text: string): void {
     typed.current = truncateDecimals(text, infos[typedSide].maxEntryDecimals, true)
     // the point stays while it is typed
@@ -131,7 +119,16 @@ export function FlipInput(props: Props) {
     onError?.()
     enterText(amount)
   }
-  const keyEvents = feed(handleKeys, () => enterText(typed.current.slice(0, -1) || '0'))
+
+  // the field stays empty, and each system has its own way to report a key to such a field
+  function handleChangeText(text: string): void {
+    if (Platform.OS === 'web') handleKeys(text)
+    else if (Platform.OS === 'android' && /^\d+$/.test(text)) handleKeys(text.slice(-1))
+  }
+  function handleKeyPress({ nativeEvent: { key } }: { nativeEvent: { key: string } }): void {
+    if (key === 'Backspace') enterText(typed.current.slice(0, -1) || '0')
+    else if (Platform.OS === 'ios' ? isText(key) : Platform.OS === 'android' && isText(key) && !/\d/.test(key)) handleKeys(key)
+  }
 
   async function handleFieldPress(): Promise<void> {
     if (!hasFocus) return input.current?.focus()
@@ -215,8 +212,9 @@ export function FlipInput(props: Props) {
           setHasFocus(true)
           onFocus?.()
         }}
+        onChangeText={handleChangeText}
+        onKeyPress={handleKeyPress}
         onSubmitEditing={onNext}
-        {...keyEvents}
       />
     </View>
   )

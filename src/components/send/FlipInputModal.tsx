@@ -1,7 +1,7 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome'
 import { useState } from 'react'
 import type { ReactNode } from 'react'
-import { ScrollView, useWindowDimensions, View } from 'react-native'
+import { ScrollView, useWindowDimensions } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { asMaybeNoAmountSpecifiedError } from '../../../core-shim/types/errors'
