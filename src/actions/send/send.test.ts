@@ -3,6 +3,7 @@ import { signBroadcastAndSave } from './signBroadcastAndSave'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
 
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
@@ -10,7 +11,7 @@ jest.mock('../../../platform/sounds', () => ({ playSendSound: async () => {} }))
 
 let open: Awaited<ReturnType<typeof openTestAccount>>
 let wallet: ZelkCurrencyWallet
-const people = ['ltc1qw508d6qejxtdg4y5r3zarvary0c5xw7kgmn4n9', 'LVg2kJoFNg45Nbpy53h7Fe1wKyeXVRhMH9']
+const ann = 'ltc1qw508d6qejxtdg4y5r3zarvary0c5xw7kgmn4n9'
 const slice = () => open.store.getState().ui.scenes.sendConfirmation
 const dispatch: (typeof open)['store']['dispatch'] = (action: any) => open.store.dispatch(action) as any
 
@@ -37,7 +38,6 @@ function makeDice(seed: number) {
 
 test('whatever changes while the core answers late and out of turn, the transaction is what the store shows', async () => {
   const roll = makeDice(7)
-  const { getMaxSpendable, makeSpend } = wallet
   const late =
     <Args extends unknown[], Result>(ask: (...args: Args) => Promise<Result>) =>
     async (...args: Args) => {
@@ -45,36 +45,56 @@ test('whatever changes while the core answers late and out of turn, the transact
       await new Promise((resolve) => setTimeout(resolve, roll(12)))
       return answer
     }
-  Object.assign(wallet, { getMaxSpendable: late(getMaxSpendable), makeSpend: late(makeSpend) })
+  const wallets: ZelkCurrencyWallet[] = []
+  for (const name of ['One', 'Two', 'Ann', 'Bob']) {
+    const ripple = await open.account.createCurrencyWallet('wallet:ripple', { name, fiatCurrencyCode: 'iso:USD' })
+    await startWallet(ripple)
+    wallets.push(Object.assign(ripple, { getMaxSpendable: late(ripple.getMaxSpendable), makeSpend: late(ripple.makeSpend) }))
+  }
+  const payees = await Promise.all(wallets.slice(2).map(async (payee) => (await payee.getReceiveAddress()).publicAddress))
+  let from = wallets[0]
+  const update = (request: GuiMakeSpendInfo, isFeeChanged = false) => dispatch(sendConfirmationUpdateTx(request, true, from.id, 'XRP', isFeeChanged))
 
   const fees = ['low', 'standard', 'high'] as const
-  const steps = [
-    () => dispatch(updateTransactionAmount(String(100000 + roll(900000)), '0.001', wallet.id, 'LTC')),
-    () => dispatch(updateMaxSpend(wallet.id, 'LTC')),
-    () => {
-      const [publicAddress, nativeAmount] = [people[roll(2)], slice().nativeAmount]
-      return dispatch(sendConfirmationUpdateTx({ publicAddress, nativeAmount, spendTargets: [{ publicAddress, nativeAmount }] }, true, wallet.id, 'LTC'))
+  const steps = {
+    amount: () => dispatch(updateTransactionAmount(String(1000000 + roll(900000)), '1', from.id, 'XRP')),
+    max: () => dispatch(updateMaxSpend(from.id, 'XRP')),
+    recipient() {
+      const [publicAddress, nativeAmount] = [payees[roll(2)], slice().nativeAmount]
+      return update({ publicAddress, nativeAmount, spendTargets: [{ publicAddress, nativeAmount }] })
     },
-    () => dispatch(sendConfirmationUpdateTx({ ...slice().guiMakeSpendInfo, networkFeeOption: fees[roll(3)] }, true, wallet.id, 'LTC', true)),
-  ]
-  for (let round = 0; round < 25; round++) {
-    const waiting = [steps[2](), steps[0]()]
-    for (let i = 0; i < 5; i++) {
-      waiting.push(steps[roll(steps.length)]())
+    fee: () => update({ ...slice().guiMakeSpendInfo, networkFeeOption: fees[roll(3)] }, true),
+    tag() {
+      const uniqueIdentifier = String(1 + roll(1000))
+      const { guiMakeSpendInfo } = slice()
+      const spendTargets = guiMakeSpendInfo.spendTargets?.map((target) => ({ ...target, otherParams: { ...target.otherParams, uniqueIdentifier } }))
+      return update({ ...guiMakeSpendInfo, spendTargets, uniqueIdentifier })
+    },
+    wallet() {
+      const { nativeAmount, publicAddress, uniqueIdentifier } = slice().guiMakeSpendInfo
+      dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+      from = wallets[roll(2)]
+      return update({ nativeAmount, publicAddress, uniqueIdentifier })
+    },
+  }
+  for (let round = 0; round < 30; round++) {
+    const waiting = [steps.recipient(), steps.amount()]
+    for (let i = 0; i < 6; i++) {
+      waiting.push(Object.values(steps)[roll(6)]())
       if (roll(2) === 0) await new Promise((resolve) => setTimeout(resolve, roll(8)))
     }
     await Promise.all(waiting)
     const { error, guiMakeSpendInfo, nativeAmount, transaction } = slice()
+    const { networkFeeOption, publicAddress, uniqueIdentifier } = guiMakeSpendInfo
     expect(error).toBeNull()
-    expect(transaction?.spendTargets).toEqual([expect.objectContaining({ publicAddress: guiMakeSpendInfo.publicAddress, nativeAmount })])
-    expect(transaction?.networkFeeOption).toBe(guiMakeSpendInfo.networkFeeOption)
+    expect(transaction?.spendTargets).toEqual([{ currencyCode: 'XRP', nativeAmount, publicAddress, uniqueIdentifier: uniqueIdentifier || undefined }])
+    expect(transaction).toMatchObject({ networkFeeOption, wallet: { id: from.id } })
   }
-  Object.assign(wallet, { getMaxSpendable, makeSpend })
 })
 
 test('a payment leaves once however often it is confirmed, and what fails afterwards is a warning', async () => {
   const onDone = jest.fn()
-  await dispatch(sendConfirmationUpdateTx({ publicAddress: people[0], nativeAmount: '100000', onDone, metadata: { name: 'Ann' } }, true, wallet.id, 'LTC'))
+  await dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount: '100000', onDone, metadata: { name: 'Ann' } }, true, wallet.id, 'LTC'))
   const broadcast = jest.spyOn(wallet, 'broadcastTx')
   jest.spyOn(wallet, 'saveTxMetadata').mockRejectedValueOnce(new Error('The device is full'))
   await Promise.all([1, 2, 3].map(() => dispatch(signBroadcastAndSave(wallet.id, 'LTC'))))
@@ -94,7 +114,7 @@ test('a payment over the limit asks for the PIN, also when a new rate makes it s
     })
   dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'LTC_iso:USD': '70' } } })
   const onDone = jest.fn()
-  await dispatch(sendConfirmationUpdateTx({ publicAddress: people[0], nativeAmount: '1000000', onDone }, true, wallet.id, 'LTC'))
+  await dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount: '1000000', onDone }, true, wallet.id, 'LTC'))
   limit(0.5)
   await dispatch(signBroadcastAndSave(wallet.id, 'LTC'))
   expect(showSystemAlert).not.toHaveBeenCalled()

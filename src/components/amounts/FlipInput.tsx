@@ -220,7 +220,7 @@ export function FlipInput(props: Props) {
   )
 }
 
-const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceMedium, modal, rem, secondaryText }) => ({
+const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceDefault, fontFaceMedium, modal, primaryText, rem, secondaryText }) => ({
   header: { alignItems: 'center', flexDirection: 'row', marginBottom: rem(0.75) },
   headerText: { flexShrink: 1, fontFamily: fontFaceBold, fontSize: rem(1) },
   logo: { borderRadius: rem(0.75), height: rem(1.5), marginRight: rem(0.5), width: rem(1.5) },
@@ -229,8 +229,8 @@ const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceMedium, 
   face: { backfaceVisibility: 'hidden', bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
   line: { alignItems: 'center', flexDirection: 'row' },
   typedLine: { height: rem(2.5) },
-  upper: { color: secondaryText, flexShrink: 1, fontSize: rem(1) },
-  typed: { flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1.5) },
+  upper: { color: secondaryText, flexShrink: 1, fontFamily: fontFaceDefault, fontSize: rem(1) },
+  typed: { color: primaryText, flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1.5) },
   unit: { fontFamily: fontFaceMedium, fontSize: rem(1.5), marginLeft: rem(0.5) },
   muted: { color: deactivatedText },
   flipButton: { marginLeft: rem(0.5), padding: rem(0.25) },

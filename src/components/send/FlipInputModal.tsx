@@ -1,9 +1,10 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, useWindowDimensions } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
+import { useFeeTransaction } from './useFeeTransaction'
 import { asMaybeNoAmountSpecifiedError } from '../../../core-shim/types/errors'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { Touchable } from '../../../ui-kit/Touchable'
@@ -23,6 +24,7 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { ExchangedFlipInput } from '../amounts/ExchangedFlipInput'
 import type { ExchangedAmount } from '../amounts/ExchangedFlipInput'
 import { ExchangeRate } from '../amounts/ExchangeRate'
+import type { FlipInputHandle } from '../amounts/FlipInput'
 import { Card } from '../themed/Card'
 import { DataRow } from '../themed/DataRow'
 import { FiatText } from '../themed/FiatText'
@@ -53,6 +55,7 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
   const dispatch = useDispatch()
   const { height } = useWindowDimensions()
   const [fieldError, setFieldError] = useState('')
+  const field = useRef<FlipInputHandle>(null)
 
   const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
   const { currencyCode: ownCode, pluginId } = wallet.currencyInfo
@@ -64,7 +67,8 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
   const rate = useSelector((state) => getExchangeRate(state, currencyCode, isoFiatCurrencyCode))
   const exchangeRates = useSelector((state) => state.exchangeRates)
   const icon = useSelector(({ ui }) => ui.wallets.byId[walletId] && getWalletIcon(ui.wallets.byId[walletId], currencyCode))
-  const { error, forceUpdateGuiCounter, nativeAmount, transaction } = useSelector((state) => state.ui.scenes.sendConfirmation)
+  const { error, forceUpdateGuiCounter, nativeAmount } = useSelector((state) => state.ui.scenes.sendConfirmation)
+  const { isWaiting, transaction } = useFeeTransaction()
 
   // The field takes over what the store has at the start and after each Max, not what was typed into it.
   const storeAmount = nativeAmount === '' ? '' : convertNativeToExchange(exchange.multiplier)(nativeAmount)
@@ -78,7 +82,10 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
     else void dispatch(updateTransactionAmount(typedAmount, exchangeAmount, walletId, currencyCode))
   }
   function handleMax() {
-    if (onMaxSet == null) return dispatch(updateMaxSpend(walletId, currencyCode))
+    if (onMaxSet == null) {
+      field.current?.focus() // a browser gives it to the button
+      return dispatch(updateMaxSpend(walletId, currencyCode))
+    }
     onMaxSet()
     close()
   }
@@ -109,6 +116,7 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
       <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
         <Card marginRem={0}>
           <ExchangedFlipInput
+            ref={field}
             isFocus
             exchangeSecondaryToPrimaryRatio={rate}
             forceUpdateGuiCounter={override.counter}
@@ -132,7 +140,7 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
               <ZelkText style={styles.label}>{strings.string_fee}</ZelkText>
               <FontAwesome aria-hidden color={theme.iconTappable} name="edit" size={theme.rem(0.75)} style={styles.editIcon} />
             </>,
-            <ZelkText style={[styles.value, feeColor]}>
+            <ZelkText aria-busy={isWaiting} style={[styles.value, feeColor]}>
               {`${truncateDecimals(fee.cryptoAmount, DEFAULT_TRUNCATE_PRECISION)} ${ownDisplay.name} `}
               <FiatText
                 parenthesisEnclosed

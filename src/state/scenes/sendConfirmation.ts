@@ -103,15 +103,14 @@ function mergeRequest(previous: GuiMakeSpendInfo, request: GuiMakeSpendInfo = {}
 function followSpendInfo(previous: GuiMakeSpendInfo, spendInfo: ZelkSpendInfo): GuiMakeSpendInfo {
   const { customNetworkFee = previous.customNetworkFee, metadata, networkFeeOption, spendTargets } = spendInfo
   const [target] = spendTargets
-  const next = {
+  return {
     ...previous,
     networkFeeOption: networkFeeOption || previous.networkFeeOption,
     customNetworkFee,
     spendTargets,
     publicAddress: target?.publicAddress || previous.publicAddress,
-    nativeAmount: target?.nativeAmount || previous.nativeAmount,
+    nativeAmount: target?.nativeAmount ?? previous.nativeAmount,
     metadata: { ...previous.metadata, ...metadata },
+    uniqueIdentifier: target?.otherParams?.uniqueIdentifier || undefined, // the tag that shows is the one that is sent
   }
-  const uniqueIdentifier = target?.otherParams?.uniqueIdentifier
-  return uniqueIdentifier ? { ...next, uniqueIdentifier } : next
 }
