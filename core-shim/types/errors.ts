@@ -65,6 +65,11 @@ export class OtpError extends Error {
     this.voucherAuth = clean.voucher_auth
     this.voucherId = clean.voucher_id
   }
+  /** Errors end up in logs, where nobody must find what lets a device in. */
+  toJSON() {
+    const { resetToken, voucherAuth, ...rest } = this
+    return rest
+  }
 }
 
 export class PasswordError extends Error {

@@ -21,4 +21,5 @@ export interface LoginFacts {
   pauseWallets: boolean
   newAccount?: boolean
   passwordLogin?: boolean
+  recoveryLogin?: boolean
 }

@@ -1,7 +1,11 @@
 import { base64 } from '@scure/base'
 
+import { makeWalletActions } from './makeWalletActions'
+import { makeWalletList } from './makeWalletList'
+import { openPluginSettings } from './openPluginSettings'
 import type { ZelkAccount, ZelkWalletInfo } from '../../core-shim/types/account'
 import type { Json } from '../../core-shim/types/root'
+import { readProtection } from '../logins/protection'
 import { makeRateCache } from '../rates/makeRateCache'
 import { makeDataStore, makeFileStore } from '../storage/fileStores'
 import { deriveKey } from '../storage/sealing'
@@ -14,20 +18,14 @@ import type { AccountSetup, LoginFacts } from './AccountSetup'
 import { makeAccountWallets } from './makeAccountWallets'
 import { makeCurrencyConfigs } from './makeCurrencyConfigs'
 import { makeFetchLobby } from './makeFetchLobby'
-import { makeWalletActions } from './makeWalletActions'
-import { makeWalletList } from './makeWalletList'
-import { openPluginSettings } from './openPluginSettings'
-
-/** Two-factor, recovery, and vouchers are still to come. */
-type Later = 'changeRecovery' | 'deleteRecovery' | 'enableOtp' | 'disableOtp' | 'cancelOtpReset' | 'repairOtp' | 'approveVoucher' | 'rejectVoucher'
-type AccountToday = Omit<ZelkAccount, Later> & { toJSON(): object }
+import { followLogin, makeProtectionActions } from './protectionActions'
 
 const retryTime = 3000
 
 /** Opens an account: resolves when every active wallet answers from stored data. */
 export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promise<ZelkAccount> {
   const { world, logins, plugins, swapPluginIds, onError } = setup
-  const { login, pauseWallets, newAccount = false, passwordLogin = false } = facts
+  const { login, pauseWallets, newAccount = false, passwordLogin = false, recoveryLogin = false } = facts
   const { withLock, watchOthers, tellOthers } = world.shared
   const files = makeAccountFiles(setup, login)
   const topic = `account ${files.id}`
@@ -72,7 +70,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
   }
   const rateCache = makeRateCache({ now: world.io.now, isPaused: setup.isPaused, onError })
 
-  const account: AccountToday = {
+  const account: ZelkAccount & { toJSON(): object } = {
     id: files.id,
     username: login.username,
     rootLoginId: login.record.loginId,
@@ -81,8 +79,8 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     loggedIn: true,
     newAccount,
     passwordLogin,
-    recoveryLogin: false,
-    pendingVouchers: [],
+    recoveryLogin,
+    ...readProtection(login),
 
     ...wallets.list(first),
     currencyConfig: configs.currencyConfig,
@@ -97,6 +95,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
       if (!account.loggedIn) return
       stop?.()
       clearTimeout(retry)
+      stopFollowing()
       wallets.close()
       configs.close()
       swaps.close()
@@ -109,6 +108,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     changePassword: (password: string) => logins.changePassword(login, password),
     changePin: (change: { pin?: string; enableLogin?: boolean }) => logins.changePin(login, change),
 
+    ...makeProtectionActions(logins, login),
     fetchLobby: makeFetchLobby(world, login),
     ...makeWalletActions({ ...setup, wallets, list, getInfos: (): ZelkWalletInfo[] => account.allKeys, show, onChange: tell }),
 
@@ -134,5 +134,6 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
   })
   if (isOld) refresh()
   tryAgain()
-  return account as Partial<ZelkAccount> as ZelkAccount
+  const stopFollowing = followLogin(setup, login, () => void live.change(account, readProtection(login)))
+  return account
 }

@@ -169,7 +169,8 @@ test('where the phone has a keychain, a copy of its texts is no use to who guess
   const phone = makeTestCore(memoryStore(texts), { keychain })
   const { context } = await phone.signUp()
   await context.loginWithPIN(username, pin)
-  expect([safe.size, [...texts.values()].some((text) => text.includes([...safe.values()][0]))]).toEqual([1, false])
+  const hidden = [...safe.values()]
+  expect([hidden.length, [...texts.values()].some((text) => hidden.some((secret) => text.includes(secret)))]).toEqual([2, false])
   safe.clear()
   expect(await context.pinLoginEnabled(username)).toBe(false)
   await expect(context.loginWithPIN(username, pin)).rejects.toMatchObject({ name: 'UsernameError' })

@@ -1,6 +1,7 @@
 import { filterLogs, makeLog } from '../../core-shim/logs'
 import type { ZelkAccountOptions, ZelkContext } from '../../core-shim/types/context'
-import type { ZelkPendingLogin } from '../../core-shim/types/loginRequests'
+import type { OtpError } from '../../core-shim/types/errors'
+import type { ZelkLoginMessages, ZelkPendingLogin } from '../../core-shim/types/loginRequests'
 import type { ZelkContextOptions, ZelkLogBackend } from '../../core-shim/types/root'
 import { accountIdOf, localOwner } from '../account/accountFiles'
 import type { LoginFacts } from '../account/AccountSetup'
@@ -11,14 +12,12 @@ import type { LobbyApproval } from '../logins/lobbyKeys'
 import type { Login } from '../logins/Login'
 import { userOf } from '../logins/Login'
 import { makeLogins } from '../logins/makeLogins'
+import { showVoucher } from '../logins/protection'
 import { openSavedLogins } from '../logins/savedLogins'
 import { makeWatchable } from '../watchable'
 import { checkPasswordRules } from './checkPasswordRules'
 import { makePauseSwitch } from './makePauseSwitch'
 import { requestLogin } from './requestLogin'
-
-/** Recovery and two-factor are still to come. */
-type Later = 'loginWithRecovery2' | 'fetchRecovery2Questions' | 'hasReadyVoucher' | 'requestOtpReset'
 
 /** One run of the core for one app. `close` ends it, with all its accounts. */
 export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, options: Partial<ZelkContextOptions>) {
@@ -40,9 +39,10 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   const saved = await openSavedLogins(io, () => void live.change(context, { localUsers: listUsers() }))
   const listUsers = (): ZelkContext['localUsers'] =>
     saved.list().map(({ username, lastLogin }) => ({ username, keyLoginEnabled: true, lastLogin: new Date(lastLogin) }))
-  const logins = makeLogins(io, server, saved, onError)
+  const logins = makeLogins({ io, server, saved, deviceDescription, onError })
 
   const accounts = new Set<{ logout(): Promise<void> }>()
+  const codeIn = ({ otp, otpKey = otp }: ZelkAccountOptions = {}) => otpKey
   async function open(login: Login, { pauseWallets = false }: ZelkAccountOptions = {}, facts?: Partial<LoginFacts>) {
     const isPaused = () => context.paused
     const account = await makeAccount(
@@ -55,7 +55,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
   }
 
   const requests = new Set<ZelkPendingLogin>()
-  const context: Omit<ZelkContext, Later> = {
+  const context: ZelkContext = {
     appId,
     paused: false,
     localUsers: listUsers(),
@@ -70,26 +70,47 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
     createAccount: async (username: string, password: string, pin: string, accountOptions?: ZelkAccountOptions) =>
       await open(await logins.create(username, password, pin), accountOptions, { newAccount: true }),
     loginWithPassword: async (username: string, password: string, accountOptions?: ZelkAccountOptions) =>
-      await open(await logins.enterWithPassword(username, password), accountOptions, { passwordLogin: true }),
+      await open(await logins.enterWithPassword(username, password, codeIn(accountOptions)), accountOptions, { passwordLogin: true }),
     loginWithPIN: async (username: string, pin: string, accountOptions?: ZelkAccountOptions) =>
-      await open(await logins.enterWithPin(username, pin), accountOptions),
+      await open(await logins.enterWithPin(username, pin, codeIn(accountOptions)), accountOptions),
     loginWithKey: async (username: string, loginKey: string, accountOptions?: ZelkAccountOptions) =>
-      await open(await logins.enterWithKey(username, loginKey), accountOptions),
+      await open(await logins.enterWithKey(username, loginKey, codeIn(accountOptions)), accountOptions),
+    loginWithRecovery2: async (recoveryKey: string, username: string, answers: string[], accountOptions?: ZelkAccountOptions) =>
+      await open(await logins.enterWithRecovery(username, recoveryKey, answers, codeIn(accountOptions)), accountOptions, { recoveryLogin: true }),
+    fetchRecovery2Questions: async (recoveryKey: string, username: string) => await logins.fetchQuestions(username, recoveryKey),
     pinLoginEnabled: async (username: string) => (await saved.read(userOf(username)))?.pinCost != null,
     async deleteLocalAccount(username: string) {
       const login = await saved.read(userOf(username))
       if (login == null) return
       await saved.remove(userOf(username))
+      await logins.forgetDevice(userOf(username))
       const texts = await io.store.list(`${localOwner(accountIdOf(login.loginId))}/`)
       await Promise.all(texts.map((name) => io.store.remove(name)))
     },
-    fetchLoginMessages: async () => ({}),
+    async fetchLoginMessages(): Promise<{ [username: string]: ZelkLoginMessages }> {
+      const users = saved.list()
+      const messages = await server.fetchMessages(users.map(({ username, loginId }) => ({ user: userOf(username), loginId })))
+      const known = users.flatMap(({ username, loginId }, index): Array<[string, ZelkLoginMessages]> => {
+        const message = messages[index]
+        if (message == null) return []
+        const { resetDate, vouchers = [] } = message.twoFactor ?? {}
+        return [[username, { loginId, otpResetPending: resetDate != null, pendingVouchers: vouchers.map(showVoucher), recovery2Corrupt: false }]]
+      })
+      return Object.fromEntries(known)
+    },
     async requestZelkLogin({ displayName, displayImageUrl, ...accountOptions }: Parameters<ZelkContext['requestZelkLogin']>[0]) {
-      const enter = async ({ username, loginKey }: LobbyApproval) => await open(await logins.enterWithKey(username, loginKey), accountOptions)
+      const enter = async ({ username, loginKey, otpKey }: LobbyApproval) => await open(await logins.enterWithKey(username, loginKey, otpKey), accountOptions)
       const pending = await requestLogin({ world, request: { appId, displayName, displayImageUrl }, enter, onError })
       requests.add(pending)
       return pending
     },
+    async hasReadyVoucher({ voucherActivates, voucherAuth, voucherId }: OtpError) {
+      if (voucherAuth == null || voucherId == null) return false
+      const state = await server.fetchVoucher(voucherId, voucherAuth)
+      // Who still waits for the date learns of a denial by trying again.
+      return state === 'open' || (state === 'denied' && voucherActivates != null)
+    },
+    requestOtpReset: async (username: string, resetToken: string) => new Date(await server.requestReset(userOf(username), resetToken)),
   }
 
   async function close() {
@@ -99,5 +120,5 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
     live.emit('close')
     live.close()
   }
-  return { context: context as Partial<ZelkContext> as ZelkContext, close }
+  return { context, close }
 }

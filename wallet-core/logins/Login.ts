@@ -10,6 +10,10 @@ export interface Login {
   loginKey: Uint8Array
   record: LoginRecord
   since: number
+  /** The number of the question that the record answers. */
+  answered?: number
+  /** Hears of each new record. */
+  onRecord?: () => void
 }
 
 /** "Alice " and "alice" are the same user. */

@@ -21,5 +21,6 @@ export async function slowEntryKeys(io: CoreIo, text: string, { salt, N, r, p }:
   return entryKeys(await io.scrypt(utf8ToBytes(text.normalize('NFKC')), base64.decode(salt), { N, r, p, dkLen: 32 }))
 }
 
-export const sealBox = (io: CoreIo, keys: EntryKeys, text: string) => seal(io.random, keys.boxKey, 'login', text)
-export const openBox = (keys: EntryKeys, box: string | undefined) => (box == null ? null : unseal(keys.boxKey, 'login', box))
+type BoxPlace = 'login' | 'recovery key' | 'recovery questions' | 'two-factor code'
+export const sealBox = (io: CoreIo, keys: EntryKeys, text: string, place: BoxPlace = 'login') => seal(io.random, keys.boxKey, place, text)
+export const openBox = (keys: EntryKeys, box: string | undefined, place: BoxPlace = 'login') => (box == null ? null : unseal(keys.boxKey, place, box))

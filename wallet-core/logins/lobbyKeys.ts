@@ -42,12 +42,13 @@ export function openAnswer({ secretKey, publicKey }: LobbyKeys, answer: string):
 export interface LobbyApproval {
   username: string
   loginKey: string // base64
+  otpKey?: string // the two-factor code, if there is one
 }
 
 /** Nothing for an answer that isn't one: whoever sees the lobby's id may send any text. */
 export function openApproval(keys: LobbyKeys, answer: string): LobbyApproval | undefined {
   try {
-    const { username, loginKey } = JSON.parse(openAnswer(keys, answer) ?? '{}')
-    if (typeof username === 'string' && typeof loginKey === 'string') return { username, loginKey }
+    const { username, loginKey, otpKey } = JSON.parse(openAnswer(keys, answer) ?? '{}')
+    if (typeof username === 'string' && typeof loginKey === 'string') return { username, loginKey, otpKey: otpKey == null ? undefined : String(otpKey) }
   } catch {}
 }

@@ -2,14 +2,17 @@ import { base64 } from '@scure/base'
 
 import { PasswordError, UsernameError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
+import { readCode } from './codes'
+import { makeDeviceSecrets } from './deviceSecrets'
 import { passwordEntry, pinEntry, pinSwitch, readPinSettings } from './entries'
 import type { EntryKeys } from './entryKeys'
 import { entryKeys, openBox, sealBox, slowEntryKeys } from './entryKeys'
 import { checkKeyCost } from './keyCost'
 import type { Login } from './Login'
 import { cleanName, userOf } from './Login'
+import { answerKeys, makeTwoFactor, readProtection, recoveryEntry, recoveryKeys } from './protection'
 import type { SavedLogins } from './savedLogins'
-import type { LoginChange, LoginServer, LoginWay } from '../server/LoginServer'
+import type { DevicePass, LoginChange, LoginRecord, LoginServer, LoginWay } from '../server/LoginServer'
 
 function readLoginKey(text: string): Uint8Array {
   try {
@@ -31,8 +34,18 @@ async function orSaved<T>(answer: Promise<T>, readSaved: () => Promise<T | undef
   }
 }
 
+interface Setup {
+  io: CoreIo
+  server: LoginServer
+  saved: SavedLogins
+  deviceDescription: string
+  onError(error: Error): void
+}
+
 /** The ways into an account, and what its owner may change about them. */
-export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, onError: (error: Error) => void) {
+export function makeLogins({ io, server, saved, deviceDescription, onError }: Setup) {
+  const secrets = makeDeviceSecrets(io)
+  let questions = 0
   const readSavedRecord = async (user: string) => (await saved.read(user))?.record
 
   /** The server has agreed by now: what this device can't remember is no reason to call it a failure. */
@@ -44,27 +57,63 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
     return login
   }
 
-  async function enter(username: string, way: LoginWay, keys: EntryKeys): Promise<Login> {
+  /** Asks as this device, or with a code that was typed. */
+  async function ask<T>(user: string, question: (pass: DevicePass) => Promise<T>, code?: string): Promise<T> {
+    const typed = code == null ? undefined : entryKeys(readCode(code)).proof
+    const secret = await secrets.read(user)
+    try {
+      return await question({ deviceDescription, ...secret, codeProof: typed ?? secret.codeProof })
+    } catch (error) {
+      if ((error as Error).name !== 'OtpError' || typed != null) throw error
+      const newer = await secrets.read(user) // another copy of the app may have got the code meanwhile
+      if (newer.codeProof === secret.codeProof) throw error
+      return await question({ deviceDescription, ...newer })
+    }
+  }
+
+  /** Takes over what the server says. Whoever was let in for another reason gets the two-factor code too, and needs no more help. */
+  async function accept(login: Login, record: LoginRecord) {
+    login.record = record
+    login.onRecord?.()
+    const code = readProtection(login).otpKey
+    if (code != null) await secrets.saveCode(login.user, entryKeys(readCode(code)).proof).catch(() => {}) // the next answer tries again
+  }
+
+  async function open(username: string, record: LoginRecord, loginKey: string | null): Promise<Login> {
+    if (loginKey == null) throw new PasswordError()
+    const login = { username: cleanName(username), user: userOf(username), loginKey: readLoginKey(loginKey), record, since: io.now() }
+    await accept(login, record)
+    return await remember(login)
+  }
+
+  async function enter(username: string, way: LoginWay, keys: EntryKeys, code?: string): Promise<Login> {
     const user = userOf(username)
-    const answer = server.logIn(user, way, keys.proof)
+    const answer = ask(user, (pass) => server.logIn(user, way, keys.proof, pass), code)
     // Offline nobody counts the tries, so a PIN needs the server.
     const record = way === 'pin' ? await answer : await orSaved(answer, () => readSavedRecord(user))
-    const loginKey = openBox(keys, record.boxes[way])
-    if (loginKey == null) throw new PasswordError()
-    return await remember({ username: cleanName(username), user, loginKey: readLoginKey(loginKey), record, since: io.now() })
+    return await open(username, record, openBox(keys, record.boxes[way]))
   }
 
+  /** Answers may overtake each other: an older one never replaces a newer one. */
+  async function update(login: Login, question: (keyProof: string, pass: DevicePass) => Promise<LoginRecord>, code?: string) {
+    const number = ++questions
+    const record = await ask(login.user, (pass) => question(entryKeys(login.loginKey).proof, pass), code)
+    if (number < (login.answered ?? 0)) return
+    login.answered = number
+    await accept(login, record)
+  }
   async function change(login: Login, changes: LoginChange) {
-    login.record = await server.change(login.user, entryKeys(login.loginKey).proof, changes)
+    await update(login, (keyProof, pass) => server.change(login.user, keyProof, changes, pass))
     await remember(login)
   }
-
   /** The login as it stands now: another device may have changed it. */
-  const fetchRecord = ({ user, loginKey }: Login) => server.logIn(user, 'key', entryKeys(loginKey).proof)
+  const refresh = (login: Login, code?: string) => update(login, (keyProof, pass) => server.logIn(login.user, 'key', keyProof, pass), code)
 
   /** Whether a text opens a box. */
   async function opens(login: Login, box: string, deriveKeys: () => Promise<EntryKeys> | undefined) {
-    login.record = await orSaved(fetchRecord(login), async () => login.record)
+    await refresh(login).catch((error) => {
+      if (!['NetworkError', 'OtpError'].includes(error.name)) throw error
+    })
     const keys = await deriveKeys()
     return keys != null && openBox(keys, login.record.boxes[box]) != null
   }
@@ -87,17 +136,30 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
       return await remember({ username: cleanName(username), user, loginKey, record, since: io.now() })
     },
 
-    async enterWithPassword(username: string, password: string) {
+    async enterWithPassword(username: string, password: string, code?: string) {
       const user = userOf(username)
       const cost = await orSaved(server.fetchPasswordCost(user), async () => (await readSavedRecord(user))?.passwordCost)
-      return await enter(username, 'password', await slowEntryKeys(io, password, checkKeyCost(cost)))
+      return await enter(username, 'password', await slowEntryKeys(io, password, checkKeyCost(cost)), code)
     },
-    async enterWithPin(username: string, pin: string) {
+    async enterWithPin(username: string, pin: string, code?: string) {
       const pinCost = (await saved.read(userOf(username)))?.pinCost
       if (pinCost == null) throw new UsernameError('PIN login is not enabled for this account')
-      return await enter(username, 'pin', await slowEntryKeys(io, pin, pinCost))
+      return await enter(username, 'pin', await slowEntryKeys(io, pin, pinCost), code)
     },
-    enterWithKey: async (username: string, loginKey: string) => await enter(username, 'key', entryKeys(readLoginKey(loginKey))),
+    enterWithKey: async (username: string, loginKey: string, code?: string) => await enter(username, 'key', entryKeys(readLoginKey(loginKey)), code),
+    async enterWithRecovery(username: string, recoveryKey: string, answers: string[], code?: string) {
+      const user = userOf(username)
+      const { proof: keyProof } = recoveryKeys(recoveryKey)
+      const { cost } = await server.fetchRecovery(user, keyProof)
+      const keys = await answerKeys(io, recoveryKey, answers, checkKeyCost(cost))
+      const { record, box } = await ask(user, (pass) => server.recover(user, { keyProof, answersProof: keys.proof }, pass), code)
+      return await open(username, record, openBox(keys, box))
+    },
+    async fetchQuestions(username: string, recoveryKey: string): Promise<string[]> {
+      const keys = recoveryKeys(recoveryKey)
+      const { questionsBox } = await server.fetchRecovery(userOf(username), keys.proof)
+      return JSON.parse(openBox(keys, questionsBox, 'recovery questions') ?? '[]')
+    },
 
     isPassword: (login: Login, password: string) => opens(login, 'password', () => slowEntryKeys(io, password, checkKeyCost(login.record.passwordCost))),
     isPin: (login: Login, pin: string) =>
@@ -110,11 +172,31 @@ export function makeLogins(io: CoreIo, server: LoginServer, saved: SavedLogins, 
     // One after the other: the PIN and its settings only work together.
     changePin: async (login: Login, { pin, enableLogin }: { pin?: string; enableLogin?: boolean }) =>
       await io.withLock(`pin ${login.user}`, async () => {
-        login.record = await fetchRecord(login)
+        await refresh(login)
         const enabled = enableLogin ?? readPinSettings(login)?.enabled ?? true
         if (pin != null) await change(login, await pinEntry(io, login.loginKey, checkKeyCost(login.record.passwordCost), pin, enabled))
         else await change(login, pinSwitch(io, login, enabled))
       }),
+
+    refresh,
+    change,
+    changeRecovery: async (login: Login, questions: string[], answers: string[]) =>
+      await io.withLock(`recovery ${login.user}`, async () => {
+        await refresh(login)
+        const { recoveryKey, recovery } = await recoveryEntry(io, login, questions, answers)
+        await change(login, { recovery })
+        return recoveryKey
+      }),
+    enableOtp: async (login: Login) =>
+      await io.withLock(`two-factor ${login.user}`, async () => {
+        await refresh(login)
+        if (login.record.twoFactor != null) return // another device was first
+        const { codeProof, codeBox } = makeTwoFactor(io, login)
+        // Kept first, or a device that can't keep it would lock its owner out.
+        await secrets.saveCode(login.user, codeProof)
+        await change(login, { twoFactor: { codeProof, codeBox } })
+      }),
+    forgetDevice: secrets.remove,
   }
 }
 export type Logins = ReturnType<typeof makeLogins>

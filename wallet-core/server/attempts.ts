@@ -4,7 +4,7 @@ export interface Tries {
   last: number // milliseconds
 }
 
-const free = { password: 5, pin: 3 }
+const free = { password: 5, pin: 3, recovery: 5 }
 export type GuessableWay = keyof typeof free
 const longest = 24 * 60 * 60
 

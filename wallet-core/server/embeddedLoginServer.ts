@@ -1,89 +1,165 @@
-import { sha256 } from '@noble/hashes/sha2.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
-
 import { PasswordError, UsernameError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
 import type { GuessableWay, Tries } from './attempts'
 import { isAhead, waitAfter } from './attempts'
 import { embeddedLobbies } from './embeddedLobbies'
-import type { LoginRecord, LoginServer, LoginWay } from './LoginServer'
+import { hash } from './hash'
+import type { DevicePass, LoginChange, LoginRecord, LoginServer, RecoverySetup } from './LoginServer'
+import type { TwoFactor } from './twoFactor'
+import { changeTwoFactor, checkDevice, showTwoFactor, stateOfVoucher, userOfVoucher, waitingTime } from './twoFactor'
 import { twinRecords } from '../storage/twinRecords'
 
-interface Login extends LoginRecord {
-  proofHashes: { [way in LoginWay]?: string }
+interface Login extends Pick<LoginRecord, 'loginId' | 'passwordCost' | 'boxes'> {
+  proofHashes: { [way in GuessableWay | 'key']?: string }
   /** They stand in the login itself: who deletes them deletes the way in. */
   tries?: { [way in GuessableWay]?: Tries }
+  recovery?: Omit<RecoverySetup, 'keyProof' | 'answersProof'> & { keyHash: string }
+  twoFactor?: TwoFactor
 }
 
-const hash = (proof: string) => bytesToHex(sha256(utf8ToBytes(proof)))
-const hashAll = (proofs: { [way in LoginWay]?: string | null }) =>
+const hashAll = (proofs: { [way: string]: string | null }) =>
   Object.fromEntries(Object.entries(proofs).map(([way, proof]) => [way, proof == null ? undefined : hash(proof)]))
-const handOut = ({ proofHashes, tries, ...record }: Login): LoginRecord => record
+
+function keepRecovery(recovery: RecoverySetup | null): Login['recovery'] {
+  if (recovery == null) return
+  const { keyProof, answersProof, ...setup } = recovery
+  return { ...setup, keyHash: hash(keyProof) }
+}
 
 /** The login server as a part of the app. It keeps to what a server far away could do. */
 export function embeddedLoginServer(io: CoreIo): LoginServer {
   const logins = twinRecords(io.store)
   const nameOf = (user: string) => `server/logins/${user}`
 
-  async function read(user: string): Promise<Login> {
+  async function find(user: string): Promise<Login | null> {
     const login = await logins.read<Login>(nameOf(user))
+    const resetDate = login?.twoFactor?.resetDate
+    return login != null && resetDate != null && resetDate <= io.now() ? { ...login, twoFactor: undefined } : login
+  }
+  async function read(user: string): Promise<Login> {
+    const login = await find(user)
     if (login == null) throw new UsernameError('Account does not exist on server')
     return login
   }
-  const isTaken = async (user: string) => (await logins.read(nameOf(user))) != null
+  const isTaken = async (user: string) => (await find(user)) != null
+  async function write(user: string, login: Login) {
+    await logins.write(nameOf(user), login)
+    return login
+  }
+
+  function checkKey({ proofHashes }: Login, proof: string) {
+    if (proofHashes.key !== hash(proof)) throw new PasswordError()
+  }
+  /** Counts the wrong tries. */
+  async function checkGuess(user: string, login: Login, way: GuessableWay, proof: string): Promise<Login> {
+    if (login.proofHashes[way] == null) throw new UsernameError('This way to log in is turned off')
+    let known = login.tries?.[way] ?? { wrong: 0, last: 0 }
+    const refuse = (tries: Tries) => {
+      const wait = waitAfter(way, tries, io.now())
+      return new PasswordError(wait > 0 ? { wait_seconds: wait } : undefined)
+    }
+    const setTries = (tries?: Tries) => write(user, { ...login, tries: { ...login.tries, [way]: tries } })
+
+    if (isAhead(known, io.now())) {
+      known = { ...known, last: io.now() }
+      await setTries(known)
+    }
+    if (waitAfter(way, known, io.now()) > 0) throw refuse(known)
+    if (login.proofHashes[way] !== hash(proof)) {
+      // Counted before the answer goes out: who ends the app early gains no further try.
+      const tries = { wrong: known.wrong + 1, last: io.now() }
+      await setTries(tries)
+      throw refuse(tries)
+    }
+    return known.wrong > 0 ? await setTries() : login
+  }
+  /** Comes after the right secret: nobody else learns how two-factor stands, or makes the owner's devices ask. */
+  async function admit(user: string, login: Login, pass: DevicePass): Promise<Login> {
+    if (login.twoFactor == null) return login
+    const { twoFactor, refusal } = checkDevice(io, user, login.loginId, login.twoFactor, pass)
+    const admitted = twoFactor === login.twoFactor ? login : await write(user, { ...login, twoFactor })
+    if (refusal != null) throw refusal
+    return admitted
+  }
+  const handOut = ({ loginId, passwordCost, boxes, recovery, twoFactor }: Login): LoginRecord => ({
+    loginId,
+    passwordCost,
+    boxes,
+    recoveryKeyBox: recovery?.recoveryKeyBox,
+    twoFactor: twoFactor == null ? undefined : showTwoFactor(twoFactor, io.now()),
+  })
+
+  function applyChange(login: Login, change: LoginChange): Login {
+    const { proofs = {}, passwordCost = login.passwordCost, boxes, recovery } = change
+    const newProofs = recovery === undefined ? proofs : { ...proofs, recovery: recovery?.answersProof ?? null }
+    return {
+      ...login,
+      passwordCost,
+      boxes: { ...login.boxes, ...boxes },
+      proofHashes: { ...login.proofHashes, ...hashAll(newProofs) },
+      tries: Object.fromEntries(Object.entries(login.tries ?? {}).filter(([way]) => !(way in newProofs))), // they were made for the old secret
+      recovery: recovery === undefined ? login.recovery : keepRecovery(recovery),
+      twoFactor: changeTwoFactor(io, login.twoFactor, change),
+    }
+  }
+
+  async function readRecovery(user: string, keyProof: string) {
+    const login = await read(user)
+    if (login.recovery?.keyHash !== hash(keyProof)) throw new UsernameError('Account does not exist on server')
+    return { login, recovery: login.recovery }
+  }
 
   return {
     isTaken,
     create: async (user, { proofs, ...record }) =>
       await io.withLock(nameOf(user), async () => {
         if (await isTaken(user)) throw new UsernameError('Account already exists on server')
-        await logins.write(nameOf(user), { ...record, proofHashes: hashAll(proofs) })
+        const { loginId, passwordCost, boxes } = record
+        await write(user, { loginId, passwordCost, boxes, proofHashes: hashAll(proofs) })
       }),
     fetchPasswordCost: async (user) => (await read(user)).passwordCost,
-    logIn: async (user, way, proof) =>
+    logIn: async (user, way, proof, pass) =>
       await io.withLock(nameOf(user), async () => {
         const login = await read(user)
-        const isRight = login.proofHashes[way] === hash(proof)
-        if (way === 'key') {
-          if (!isRight) throw new PasswordError()
-          return handOut(login)
-        }
-        if (login.proofHashes[way] == null) throw new UsernameError('This way to log in is turned off')
-        let known = login.tries?.[way] ?? { wrong: 0, last: 0 }
-        const refuse = (tries: Tries) => {
-          const wait = waitAfter(way, tries, io.now())
-          return new PasswordError(wait > 0 ? { wait_seconds: wait } : undefined)
-        }
-        const setTries = (tries?: Tries) => logins.write(nameOf(user), { ...login, tries: { ...login.tries, [way]: tries } })
+        if (way === 'key') checkKey(login, proof)
+        return handOut(await admit(user, way === 'key' ? login : await checkGuess(user, login, way, proof), pass))
+      }),
+    change: async (user, keyProof, change, pass) =>
+      await io.withLock(nameOf(user), async () => {
+        const login = await read(user)
+        checkKey(login, keyProof)
+        return handOut(await write(user, applyChange(await admit(user, login, pass), change)))
+      }),
 
-        if (isAhead(known, io.now())) {
-          known = { ...known, last: io.now() }
-          await setTries(known)
-        }
-        if (waitAfter(way, known, io.now()) > 0) throw refuse(known)
-        if (!isRight) {
-          // Counted before the answer goes out: who ends the app early gains no further try.
-          const tries = { wrong: known.wrong + 1, last: io.now() }
-          await setTries(tries)
-          throw refuse(tries)
-        }
-        if (known.wrong > 0) await setTries()
-        return handOut(login)
+    async fetchRecovery(user, keyProof) {
+      const { cost, questionsBox } = (await readRecovery(user, keyProof)).recovery
+      return { cost, questionsBox }
+    },
+    recover: async (user, { keyProof, answersProof }, pass) =>
+      await io.withLock(nameOf(user), async () => {
+        const { login, recovery } = await readRecovery(user, keyProof)
+        return { record: handOut(await admit(user, await checkGuess(user, login, 'recovery', answersProof), pass)), box: recovery.box }
       }),
-    change: async (user, keyProof, { proofs = {}, boxes, ...rest }) =>
+
+    async fetchVoucher(voucherId, deviceProof) {
+      const { twoFactor } = await read(userOfVoucher(voucherId))
+      return stateOfVoucher(twoFactor, voucherId, deviceProof, io.now())
+    },
+    requestReset: async (user, resetToken) =>
       await io.withLock(nameOf(user), async () => {
         const login = await read(user)
-        if (login.proofHashes.key !== hash(keyProof)) throw new PasswordError()
-        const changed: Login = {
-          ...login,
-          ...rest,
-          boxes: { ...login.boxes, ...boxes },
-          proofHashes: { ...login.proofHashes, ...hashAll(proofs) },
-          tries: Object.fromEntries(Object.entries(login.tries ?? {}).filter(([way]) => !(way in proofs))), // they were made for the old secret
-        }
-        await logins.write(nameOf(user), changed)
-        return handOut(changed)
+        if (login.twoFactor?.resetToken !== resetToken) throw new Error('This request is too old. Please log in again.')
+        const resetDate = login.twoFactor.resetDate ?? io.now() + waitingTime
+        await write(user, { ...login, twoFactor: { ...login.twoFactor, resetDate } })
+        return resetDate
       }),
+    fetchMessages: async (asked) =>
+      await Promise.all(
+        asked.map(async ({ user, loginId }) => {
+          const login = await find(user)
+          return login?.loginId === loginId ? { twoFactor: handOut(login).twoFactor } : undefined
+        }),
+      ),
     ...embeddedLobbies(io),
   }
 }

@@ -23,5 +23,9 @@ export function twinRecords(store: TextStore) {
       await store.write(name, checksum(json) + json)
       await store.write(`${name}.twin`, checksum(json) + json).catch(() => {}) // the record itself stands
     },
+    async remove(name: string) {
+      await store.remove(`${name}.twin`)
+      await store.remove(name)
+    },
   }
 }

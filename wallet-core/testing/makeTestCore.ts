@@ -58,8 +58,8 @@ export function makeTestCore(store = memoryStore(), parts?: Partial<CoreIo>) {
     /** Makes blocks, pays in, delays answers, cuts the connection. */
     control: makeNetworkControl(world.network),
     /** Another device of the same people: it knows nobody yet, but reaches the same servers. */
-    addDevice(): TestDevice {
-      const open = memoryDevice()
+    addDevice(texts = memoryStore()): TestDevice {
+      const open = memoryDevice(texts)
       const openTab = (): TestDevice => makeDevice({ ...world, io: open(), shared: openFirst() }, openTab)
       return openTab()
     },

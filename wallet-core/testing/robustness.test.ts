@@ -1,7 +1,7 @@
 import { makeTestCore, testUser } from './makeTestCore'
 import { startWallet } from './makeTestWallets'
 import { memoryStore } from './memoryStore'
-import type { ZelkAccount } from '../../core-shim/types/account'
+import type { ZelkContext } from '../../core-shim/types/context'
 
 const { username, password } = testUser
 const swapData = {
@@ -13,6 +13,7 @@ const swapData = {
   orderId: '77',
   isEstimate: false,
 }
+const answers = ['first answer', 'second answer']
 
 /** A short life: each step reports what is done, so that it can be asked for after a crash. */
 async function live(core: ReturnType<typeof makeTestCore>, done: { [step: string]: string }) {
@@ -30,10 +31,16 @@ async function live(core: ReturnType<typeof makeTestCore>, done: { [step: string
   await wallet.saveTx(sent)
   await account.changeWalletStates({ [wallet.id]: { sortIndex: 7 } })
   done.order = '7'
+  done.recoveryKey = await account.changeRecovery(['One?', 'Two?'], answers)
+  await account.enableOtp()
+  done.otpKey = String(account.otpKey)
 }
 
 /** What was reported as done must be there. */
-async function expectAll(account: ZelkAccount, done: { [step: string]: string }) {
+async function expectAll(context: ZelkContext, done: { [step: string]: string }) {
+  const account = await context.loginWithPassword(username, password, { pauseWallets: true })
+  if (done.otpKey != null) expect(account.otpKey).toBe(done.otpKey)
+  if (done.recoveryKey != null) expect(await context.loginWithRecovery2(done.recoveryKey, username, answers)).toMatchObject({ recoveryKey: done.recoveryKey })
   if (done.setting != null) expect(await account.fileStore.getText('Settings.json')).toBe(done.setting)
   if (done.wallet == null) return
   const wallet = account.currencyWallets[done.wallet]
@@ -73,7 +80,7 @@ test('whichever write is the last before a crash, nothing that was done is lost'
     if (await context.usernameAvailable(username)) {
       expect(done).toEqual({})
       await core.signUp()
-    } else await expectAll(await context.loginWithPassword(username, password, { pauseWallets: true }), done)
+    } else await expectAll(context, done)
     await core.close()
     await dying.close()
   }
