@@ -71,3 +71,6 @@ export const textStore: TextStore = {
     return folder.exists ? [...new Set(listFolder(folder))].filter((name) => name.startsWith(prefix)) : []
   },
 }
+
+/** What several devices have in common. A phone is but one. */
+export const sharedTextStore = textStore

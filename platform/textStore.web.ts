@@ -1,13 +1,23 @@
-import { createStore, del, get, getMany, keys, set } from 'idb-keyval'
+import { createStore, del, get, getMany, promisifyRequest, set } from 'idb-keyval'
 
 import type { TextStore } from './textStore.types'
 
-const database = createStore('zelk', 'texts')
-
-export const textStore: TextStore = {
-  read: async (name) => (await get<string>(name, database)) ?? null,
-  readMany: async (names) => (await getMany<string>(names, database)).map((text) => text ?? null),
-  write: (name, text) => set(name, text, database),
-  remove: (name) => del(name, database),
-  list: async (prefix) => (await keys<string>(database)).filter((name) => name.startsWith(prefix)),
+function openDatabase(databaseName: string): TextStore {
+  const database = createStore(databaseName, 'texts')
+  return {
+    read: async (name) => (await get<string>(name, database)) ?? null,
+    readMany: async (names) => (await getMany<string>(names, database)).map((text) => text ?? null),
+    write: (name, text) => set(name, text, database),
+    remove: (name) => del(name, database),
+    async list(prefix) {
+      const range = IDBKeyRange.bound(prefix, `${prefix}\uffff`)
+      return (await database('readonly', (store) => promisifyRequest(store.getAllKeys(range)))) as string[]
+    },
+  }
 }
+
+/** In builds for development and tests, "?device=2" in the address makes the tab another device. */
+const device = __DEV__ || process.env.EXPO_PUBLIC_SERVERS === '/servers' ? new URLSearchParams(globalThis.location?.search).get('device') : null
+
+export const sharedTextStore = openDatabase('zelk')
+export const textStore = device == null ? sharedTextStore : openDatabase(`zelk ${device}`)

@@ -1,6 +1,6 @@
 import { makeContext } from './context/makeContext'
 import type { CoreWorld } from './CoreWorld'
-import { deviceIo } from './deviceIo'
+import { deviceIo, sharedIo } from './deviceIo'
 import { makeCoreWorld } from './makeCoreWorld'
 import type { ZelkCoreRoot } from '../core-shim/types/root'
 
@@ -9,7 +9,7 @@ let world: CoreWorld | undefined
 /** Where the app enters the core. All contexts share this device's login server and ledger. */
 export const zelkCoreRoot: ZelkCoreRoot = {
   async makeZelkContext(io, nativeIo, log, pluginUris, options) {
-    world ??= makeCoreWorld(deviceIo)
+    world ??= makeCoreWorld(deviceIo, sharedIo)
     if (__DEV__ || process.env.EXPO_PUBLIC_TEST === '1') (await import('./testing/showControl')).showControl(world.network, zelkCoreRoot)
     return (await makeContext(world, log, options)).context
   },

@@ -4,7 +4,7 @@ import { withDeviceLock } from '../platform/deviceLock'
 import { keychain } from '../platform/keychain'
 import { scrypt } from '../platform/keyDerivation'
 import { otherTabs } from '../platform/otherTabs'
-import { textStore } from '../platform/textStore'
+import { sharedTextStore, textStore } from '../platform/textStore'
 import { orderedStore } from './storage/orderedStore'
 
 export const deviceIo: CoreIo = {
@@ -17,3 +17,5 @@ export const deviceIo: CoreIo = {
   watchOthers: otherTabs.watch,
   tellOthers: otherTabs.tell,
 }
+
+export const sharedIo: CoreIo = sharedTextStore === textStore ? deviceIo : { ...deviceIo, store: orderedStore(sharedTextStore) }

@@ -4,7 +4,7 @@ import { makeNetwork } from './network/Network'
 import { embeddedLoginServer } from './server/embeddedLoginServer'
 import { throughLine } from './server/throughLine'
 
-export function makeCoreWorld(io: CoreIo): CoreWorld {
-  const network = makeNetwork(io)
-  return { io, shared: io, network, server: throughLine(embeddedLoginServer(io), network.line) }
+export function makeCoreWorld(io: CoreIo, shared = io): CoreWorld {
+  const network = makeNetwork(shared)
+  return { io, shared, network, server: throughLine(embeddedLoginServer(shared), network.line) }
 }
