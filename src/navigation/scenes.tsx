@@ -2,10 +2,10 @@ import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { ComponentType, ReactNode } from 'react'
 
 import { Actions } from './Actions'
-import { WALLET_LIST, WALLET_LIST_SCENE } from './sceneKeys'
+import { CHANGE_MINING_FEE, SEND, WALLET_LIST, WALLET_LIST_SCENE } from './sceneKeys'
 import type { SceneKey, SceneParams } from './sceneParams'
 import type { SceneProps } from './withNavigation'
-import { help, logo, menu } from '../components/header/headerPieces'
+import { back, help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
 import { WalletListScene } from '../scenes/wallets/WalletListScene'
@@ -70,4 +70,17 @@ export const tabs: Tab[] = [
 ]
 
 /** The stacks that cover the tabs while they are open, by their keys. */
-export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {}
+export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
+  [SEND]: {
+    [SEND]: {
+      load: async () => (await import('../scenes/send/SendScene')).SendScene,
+      left: back,
+      onExit: (dispatch) => dispatch({ type: 'DISABLE_SCAN' }),
+    },
+    [CHANGE_MINING_FEE]: {
+      load: async () => (await import('../scenes/send/ChangeMiningFeeScene')).ChangeMiningFeeScene,
+      left: back,
+      right: help,
+    },
+  },
+}

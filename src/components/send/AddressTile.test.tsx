@@ -25,7 +25,6 @@ function show(first: ZelkCurrencyWallet) {
   const onChangeAddress = jest.fn()
   const draw = (wallet: ZelkCurrencyWallet) => (
     <Provider store={makeStore()}>
-      <OverlayHost />
       <AddressTile
         addressTileRef={tile}
         coreWallet={wallet}
@@ -66,13 +65,11 @@ test('offers to paste what the wallet can pay to, and asks before money is at ri
   expect(screen.queryByRole('button', { name: 'Paste' })).toBeNull()
   await act(async () => answers.old({}))
 
-  for (const answer of ['Cancel', 'Confirm & Finish']) {
+  const ask = jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  for (const times of [0, 1]) {
     await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Paste' })))
     await act(async () => answers.old({ publicAddress: 'new', legacyAddress: 'old' }))
-    expect(onChangeAddress).not.toHaveBeenCalled()
-    fireEvent.press(await screen.findByRole('checkbox'))
-    fireEvent.press(await screen.findByRole('button', { name: answer }))
-    await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull())
+    expect(onChangeAddress).toHaveBeenCalledTimes(times)
   }
-  expect(onChangeAddress).toHaveBeenCalledTimes(1)
+  expect(ask).toHaveBeenCalledTimes(2)
 })

@@ -1,3 +1,6 @@
+import { Actions } from '../../navigation/Actions'
+import { SEND } from '../../navigation/sceneKeys'
+
 type OpenScene = (walletId: string, currencyCode: string) => void
 
 /** The scenes that the wallet list leads to. A swipe or button is offered when its scene has a line here. */
@@ -7,4 +10,6 @@ export const walletScenes: {
   send?: OpenScene
   createWallet?: () => void
   manageTokens?: (walletId: string) => void
-} = {}
+} = {
+  send: (selectedWalletId, selectedCurrencyCode) => Actions.push(SEND, { selectedWalletId, selectedCurrencyCode, isCameraOpen: true }),
+}

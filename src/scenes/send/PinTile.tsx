@@ -1,0 +1,60 @@
+import { useRef } from 'react'
+import { TextInput, View } from 'react-native'
+
+import { Tile } from '../../components/themed/Tile'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+const maxLength = 4
+
+export function PinDots({ pinLength, maxLength }: { pinLength: number; maxLength: number }) {
+  const styles = getStyles(useTheme())
+  return (
+    <View aria-hidden style={styles.dots}>
+      {Array.from({ length: maxLength }, (_, i) => (
+        <View key={i} style={[styles.dot, i < pinLength && styles.filled]} />
+      ))}
+    </View>
+  )
+}
+
+/** Takes the PIN that a large payment needs. Its keys go to a field that nobody sees. */
+export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () => void }) {
+  const styles = getStyles(useTheme())
+  const dispatch = useDispatch()
+  const pin = useSelector((state) => state.ui.scenes.sendConfirmation.pin)
+  const input = useRef<TextInput>(null)
+
+  function handleChangePin(newPin: string) {
+    dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_PIN', data: { pin: newPin } })
+    if (newPin.length >= maxLength) input.current?.blur()
+  }
+  return (
+    <Tile title={strings.four_digit_pin} type="touchable" onPress={() => input.current?.focus()}>
+      <PinDots maxLength={maxLength} pinLength={pin.length} />
+      <TextInput
+        ref={input}
+        secureTextEntry
+        aria-label={strings.four_digit_pin}
+        autoComplete="off"
+        keyboardType="numeric"
+        maxLength={maxLength}
+        returnKeyType="done"
+        style={styles.input}
+        tabIndex={-1}
+        value={pin}
+        onBlur={onBlur}
+        onChangeText={handleChangePin}
+        onFocus={onFocus}
+      />
+    </Tile>
+  )
+}
+
+const getStyles = cacheStyles(({ iconTappable, rem, thinLineWidth }) => ({
+  dots: { flexDirection: 'row', marginTop: rem(0.25) },
+  dot: { borderColor: iconTappable, borderRadius: rem(0.5), borderWidth: thinLineWidth, height: rem(1), marginRight: rem(0.5), width: rem(1) },
+  filled: { backgroundColor: iconTappable },
+  input: { height: 1, opacity: 0, position: 'absolute', width: 1 },
+}))

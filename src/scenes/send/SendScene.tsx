@@ -1,0 +1,241 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ScrollView } from 'react-native'
+import { sprintf } from 'sprintf-js'
+
+import { AmountTile } from './AmountTile'
+import { FeeTile } from './FeeTile'
+import { PinTile } from './PinTile'
+import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
+import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
+import { selectWallet } from '../../actions/wallets/selectWallet'
+import { AddressTile } from '../../components/send/AddressTile'
+import type { AddressTileRef, FioInfo } from '../../components/send/AddressTile'
+import { FlipInputModal } from '../../components/send/FlipInputModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { Slider } from '../../components/themed/Slider'
+import { TextInputModal } from '../../components/themed/TextInputModal'
+import { Tile } from '../../components/themed/Tile'
+import { ZelkText } from '../../components/themed/ZelkText'
+import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { truncateDecimals } from '../../helpers/amounts'
+import { div, mul } from '../../helpers/arithmetic'
+import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
+import { getWalletName } from '../../helpers/wallets'
+import { strings } from '../../locales/strings'
+import { CHANGE_MINING_FEE } from '../../navigation/sceneKeys'
+import type { SEND } from '../../navigation/sceneKeys'
+import type { SceneProps } from '../../navigation/withNavigation'
+import { useSelector, useStore } from '../../state/hooks'
+import { getExchangeDenomination } from '../../state/selectors/denominations'
+import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+/** Errors by which the send action speaks to the slider alone. */
+const sliderMarks = ['broadcastError', 'transactionCancelled']
+
+/** Completes a payment, shows all of it, and has the user confirm it. The payment itself lives in the store. */
+export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
+  const { allowedCurrencyCodes, guiMakeSpendInfo: request, hiddenTilesMap = {}, infoTiles = [], isCameraOpen = false, lockTilesMap = {} } = route.params ?? {}
+  const styles = getStyles(useTheme())
+  const { dispatch, getState } = useStore()
+  const account = useSelector((state) => state.core.account)
+  const [{ walletId, currencyCode }, setWallet] = useState(() => {
+    const { selectedWalletId, selectedCurrencyCode } = getState().ui.wallets
+    return { walletId: route.params?.selectedWalletId ?? selectedWalletId, currencyCode: route.params?.selectedCurrencyCode ?? selectedCurrencyCode }
+  })
+  const coreWallet = account.currencyWallets[walletId]
+  const { noChangeMiningFee = false, uniqueIdentifierInfo } = getSpecialCurrencyInfo(coreWallet?.currencyInfo.pluginId)
+
+  const { authRequired, error, guiMakeSpendInfo, pending, spendInfo, transaction, transactionMetadata } = useSelector(
+    (state) => state.ui.scenes.sendConfirmation,
+  )
+  const recipientAddress = spendInfo?.spendTargets[0]?.publicAddress ?? ''
+  const lockInputs = guiMakeSpendInfo.lockInputs === true
+  const isSent = transaction != null && transaction.signedTx !== ''
+  const isMark = error != null && sliderMarks.includes(error.message)
+
+  const [loading, setLoading] = useState(false)
+  const sending = useRef<Promise<unknown>>(undefined)
+  const tiles = useRef<ScrollView>(null)
+  const isPinFocused = useRef(false)
+  const addressTile = useRef<AddressTileRef>(null)
+  /** The payment that moves on to another wallet of its currency. */
+  const moving = useRef<{ address: string; spend: GuiMakeSpendInfo }>(undefined)
+
+  const updateTx = (spend: GuiMakeSpendInfo, isFeeChanged = false) =>
+    dispatch(sendConfirmationUpdateTx(spend, true, walletId, currencyCode, isFeeChanged)).catch(() => {}) // shown by the store
+
+  const open = useEffectEvent(() => {
+    dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' }) // of a scene below this one
+    if (request != null) void updateTx(request)
+  })
+  const close = useEffectEvent(async () => {
+    dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+    await sending.current?.catch(() => {}) // or a partner would hear that nothing was paid
+    request?.onBack?.()
+  })
+  useEffect(() => {
+    open()
+    return () => void close()
+  }, [])
+
+  function handleChangeAddress({ fioAddress, isSendUsingFioAddress }: FioInfo, parsedUri: ZelkParsedUri) {
+    const { metadata, nativeAmount = '', publicAddress, uniqueIdentifier } = parsedUri
+    const otherParams = fioAddress == null ? {} : { fioAddress, isSendUsingFioAddress }
+    const spend = { ...request, lockInputs: false, metadata, uniqueIdentifier, nativeAmount, publicAddress, fioAddress, ...moving.current?.spend }
+    void updateTx({ ...spend, spendTargets: [{ publicAddress, nativeAmount: spend.nativeAmount, otherParams }] })
+  }
+  const resetSendTransaction = () => void dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+
+  async function handleWalletPress() {
+    const picked = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
+      <WalletListModal allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.fio_src_wallet} />
+    ))
+    if (picked.walletId == null || picked.currencyCode == null) return
+    if (picked.walletId === walletId && picked.currencyCode === currencyCode) return
+    const { currencyInfo } = account.currencyWallets[picked.walletId]
+    if (picked.currencyCode === currencyCode && recipientAddress !== '') {
+      moving.current = { address: recipientAddress, spend: moveSpend(currencyInfo.pluginId) }
+    }
+    dispatch(selectWallet(picked.walletId, picked.currencyCode))
+    resetSendTransaction()
+    setWallet({ walletId: picked.walletId, currencyCode: picked.currencyCode })
+  }
+  /** What shows of the payment, for a wallet of this plug-in. */
+  function moveSpend(pluginId: string): GuiMakeSpendInfo {
+    const state = getState()
+    const { nativeAmount } = state.ui.scenes.sendConfirmation
+    const { customNetworkFee, metadata, networkFeeOption, uniqueIdentifier } = getGuiMakeSpendInfo(state)
+    const oldId = coreWallet.currencyInfo.pluginId
+    const unitOf = (id: string) => getExchangeDenomination(state, id, currencyCode).multiplier
+    const moved = nativeAmount && truncateDecimals(mul(div(nativeAmount, unitOf(oldId), 18), unitOf(pluginId)), 0)
+    const spend = { nativeAmount: moved, uniqueIdentifier, metadata: { ...metadata, amountFiat: 0 } }
+    return pluginId === oldId ? { ...spend, customNetworkFee, networkFeeOption } : spend
+  }
+  // the tile has to know the new wallet first
+  useEffect(() => {
+    if (moving.current == null) return
+    void addressTile.current?.onChangeAddress(moving.current.address).finally(() => (moving.current = undefined))
+  }, [walletId])
+
+  function handleFeesChange() {
+    if (coreWallet == null || noChangeMiningFee) return
+    const { maxSpendSet } = getState().ui.scenes.sendConfirmation
+    navigation.push(CHANGE_MINING_FEE, {
+      guiMakeSpendInfo: { ...getGuiMakeSpendInfo(getState()), currencyCode },
+      maxSpendSet,
+      wallet: coreWallet,
+      onSubmit: (networkFeeOption, customNetworkFee) => void updateTx({ ...getGuiMakeSpendInfo(getState()), networkFeeOption, customNetworkFee }, true),
+    })
+  }
+  const handleFlipInputModal = () =>
+    OverlayHost.show((bridge) => <FlipInputModal bridge={bridge} currencyCode={currencyCode} walletId={walletId} onFeesChange={handleFeesChange} />)
+
+  async function handleUniqueIdentifierPress() {
+    if (uniqueIdentifierInfo == null) return
+    const { identifierName, keyboardType } = uniqueIdentifierInfo
+    const uniqueIdentifier = await OverlayHost.show<string | undefined>((bridge) => (
+      <TextInputModal
+        bridge={bridge}
+        inputLabel={identifierName}
+        keyboardType={keyboardType}
+        maxLength={coreWallet.currencyInfo.memoMaxLength}
+        message={sprintf(strings.unique_identifier_modal_description, identifierName)}
+        submitLabel={strings.unique_identifier_modal_confirm}
+        title={identifierName}
+      />
+    ))
+    if (uniqueIdentifier == null) return
+    const spend = getGuiMakeSpendInfo(getState())
+    const spendTargets = spend.spendTargets?.map((target) => ({ ...target, otherParams: { ...target.otherParams, uniqueIdentifier } }))
+    await updateTx({ ...spend, spendTargets, uniqueIdentifier })
+  }
+
+  async function submit() {
+    setLoading(true)
+    sending.current = dispatch(signBroadcastAndSave(walletId, currencyCode))
+    await sending.current.catch(() => {}) // shown by the store
+    setLoading(false)
+  }
+
+  const hasRecipient = recipientAddress !== ''
+  return (
+    <SceneWrapper avoidKeyboard hasTabs={false}>
+      <ScrollView
+        ref={tiles}
+        keyboardShouldPersistTaps="handled"
+        style={styles.tiles}
+        onLayout={() => {
+          if (isPinFocused.current) tiles.current?.scrollToEnd()
+        }}
+      >
+        <Tile
+          body={coreWallet == null ? undefined : `${getWalletName(coreWallet)} (${currencyCode})`}
+          title={strings.send_scene_send_from_wallet}
+          type={lockInputs || lockTilesMap.wallet ? 'static' : 'editable'}
+          onPress={handleWalletPress}
+        />
+        {coreWallet == null || hiddenTilesMap.address ? null : (
+          <AddressTile
+            addressTileRef={addressTile}
+            coreWallet={coreWallet}
+            currencyCode={currencyCode}
+            isCameraOpen={isCameraOpen}
+            lockInputs={lockInputs || lockTilesMap.address === true}
+            recipientAddress={recipientAddress}
+            resetSendTransaction={resetSendTransaction}
+            title={strings.send_scene_send_to_address}
+            onChangeAddress={handleChangeAddress}
+          />
+        )}
+        {!hasRecipient || hiddenTilesMap.amount ? null : (
+          <AmountTile
+            coreWallet={coreWallet}
+            currencyCode={currencyCode}
+            isLocked={lockInputs || lockTilesMap.amount === true}
+            onPress={handleFlipInputModal}
+          />
+        )}
+        {error == null || isMark || error.name === 'NoAmountSpecifiedError' ? null : (
+          <Tile title={strings.send_scene_error_title} type="static">
+            <ZelkText numberOfLines={3} style={styles.error}>
+              {error.message}
+            </ZelkText>
+          </Tile>
+        )}
+        {hasRecipient ? <FeeTile coreWallet={coreWallet} isLocked={noChangeMiningFee} onPress={handleFeesChange} /> : null}
+        {transactionMetadata?.name ? <Tile body={transactionMetadata.name} title={strings.send_scene_metadata_name_title} type="static" /> : null}
+        {hasRecipient && uniqueIdentifierInfo != null ? (
+          <Tile
+            body={guiMakeSpendInfo.uniqueIdentifier ?? uniqueIdentifierInfo.addButtonText}
+            title={uniqueIdentifierInfo.identifierName}
+            type="touchable"
+            onPress={handleUniqueIdentifierPress}
+          />
+        ) : null}
+        {infoTiles.map(({ label, value }) => (
+          <Tile key={label} body={value} title={label} type="static" />
+        ))}
+        {authRequired === 'pin' ? <PinTile onBlur={() => (isPinFocused.current = false)} onFocus={() => (isPinFocused.current = true)} /> : null}
+      </ScrollView>
+      {hasRecipient ? (
+        <Slider
+          disabled={transaction == null || isSent || error != null || pending}
+          parentStyle={styles.slider}
+          reset={isMark}
+          showSpinner={loading || pending}
+          onSlidingComplete={submit}
+        />
+      ) : null}
+    </SceneWrapper>
+  )
+}
+
+const getStyles = cacheStyles(({ dangerText, rem }) => ({
+  tiles: { flex: 1 },
+  error: { color: dangerText },
+  slider: { marginVertical: rem(1) },
+}))
