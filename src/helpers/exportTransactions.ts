@@ -1,0 +1,141 @@
+import { DECIMAL_PRECISION } from './amounts'
+import { abs, div, lt, toFixed } from './arithmetic'
+import type { ZelkTransaction } from '../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+
+interface Options {
+  currencyCode?: string
+  /** The multiplier of the unit for amounts; without one they stay native. */
+  denomination?: string
+}
+
+const toAmount = (nativeAmount: string, multiplier?: string): string => (multiplier ? div(nativeAmount, multiplier, DECIMAL_PRECISION) : nativeAmount)
+/** "2026-01-31T23:59:59" in UTC. */
+const toUtc = (seconds: number): string => new Date(seconds * 1000).toISOString().slice(0, 19)
+/** Never "1e-7". */
+const toPlainNumber = (value?: number): string => (value ? toFixed(String(value), 0, 100) : '0')
+
+const quote = (text: string): string => `"${text.replaceAll('"', '""')}"`
+const csvVersion = '1'
+
+/** For spreadsheets. Without transactions not even the column names are left. */
+export function exportTransactionsToCSVInner(
+  transactions: ZelkTransaction[],
+  currencyCode: string,
+  fiatColumn: string,
+  multiplier?: string,
+  denominationName = '',
+): string {
+  if (transactions.length === 0) return ''
+  const names = [
+    ...['CURRENCY_CODE', 'DATE', 'TIME', 'PAYEE_PAYER_NAME', 'AMT_ASSET', 'DENOMINATION', fiatColumn, 'CATEGORY', 'NOTES'],
+    ...['AMT_NETWORK_FEES_ASSET', 'TXID', 'OUR_RECEIVE_ADDRESSES', 'VER', 'DEVICE_DESCRIPTION'],
+  ]
+  const records = transactions.map(({ date, deviceDescription = '', metadata = {}, nativeAmount, networkFee, ourReceiveAddresses, txid }) => {
+    const [day, time] = toUtc(date).split('T')
+    const payment = [currencyCode, day, time.slice(0, 5), metadata.name ?? '', toAmount(nativeAmount, multiplier), denominationName]
+    const words = [toPlainNumber(metadata.amountFiat), metadata.category ?? '', metadata.notes ?? '']
+    const origin = [toAmount(networkFee, multiplier), txid, ourReceiveAddresses.join(',')]
+    return [...[...payment, ...words, ...origin].map(quote), csvVersion, quote(deviceDescription)]
+  })
+  return [names.map(quote), ...records].map((fields) => `${fields.join(',')}\r\n`).join('')
+}
+
+/** A text, a group of elements, or several groups of one name. */
+type OfxValue = string | OfxGroup | OfxGroup[]
+interface OfxGroup {
+  [name: string]: OfxValue
+}
+
+const escapeOfx = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('>', '&gt;').replaceAll('<', '&lt;')
+
+function writeOfxElement(name: string, value: OfxValue): string {
+  if (typeof value === 'string') return `<${name}>${escapeOfx(value)}\n`
+  if (Array.isArray(value)) return value.map((group) => writeOfxElement(name, group)).join('')
+  if (typeof value !== 'object' || value === null) throw new Error('Invalid OFX body')
+  return `<${name}>\n${writeOfxGroup(value)}</${name}>\n`
+}
+
+const writeOfxGroup = (group: OfxGroup): string =>
+  Object.entries(group)
+    .map(([name, value]) => writeOfxElement(name, value))
+    .join('')
+
+function writeOfx(header: { [name: string]: string }, body: OfxGroup): string {
+  const lines = Object.entries(header).map(([name, value]) => {
+    if (typeof value !== 'string') throw new Error('Invalid OFX header')
+    return `${name}:${escapeOfx(value)}\n`
+  })
+  return `${lines.join('')}\n${writeOfxGroup(body)}`
+}
+
+const toOfxTime = (seconds: number): string => `${toUtc(seconds).replace(/\D/g, '')}.000`
+const memoLength = 250
+
+function toOfxTransaction({ date, metadata = {}, nativeAmount, txid }: ZelkTransaction, fiatCode: string, multiplier?: string): OfxGroup {
+  const { category = '', name, notes = '' } = metadata
+  const amount = toAmount(nativeAmount, multiplier)
+  const size = abs(amount)
+  const fiat = toPlainNumber(metadata.amountFiat)
+  const rate = size === '0' ? '0' : div(abs(fiat), size, 8)
+  const memo = `// Rate=${rate} ${fiatCode}=${fiat} category="${category}" memo="${notes}"`
+  return {
+    TRNTYPE: lt(nativeAmount, '0') ? 'DEBIT' : 'CREDIT',
+    DTPOSTED: toOfxTime(date),
+    TRNAMT: amount,
+    FITID: txid,
+    ...(name ? { NAME: name } : {}),
+    MEMO: memo.length > memoLength ? `${memo.slice(0, memoLength)}...` : memo,
+    CURRENCY: { CURRATE: rate, CURSYM: fiatCode },
+  }
+}
+
+/** For bookkeeping programs, which know only banks: the account's numbers are made up. */
+export function exportTransactionsToQBOInner(
+  transactions: ZelkTransaction[],
+  currencyCode: string,
+  isoFiatCode: string,
+  multiplier: string | undefined,
+  now: number,
+): string {
+  const time = toOfxTime(now / 1000)
+  const fiatCode = isoFiatCode.replace('iso:', '')
+  const balance = { BALAMT: '0.00', DTASOF: time }
+  const statement = {
+    CURDEF: 'USD',
+    BANKACCTFROM: { BANKID: '999999999', ACCTID: '999999999999', ACCTTYPE: 'CHECKING' },
+    BANKTRANLIST: { DTSTART: time, DTEND: time, STMTTRN: transactions.map((transaction) => toOfxTransaction(transaction, fiatCode, multiplier)) },
+    LEDGERBAL: balance,
+    AVAILBAL: balance,
+  }
+  return writeOfx(
+    {
+      OFXHEADER: '100',
+      DATA: 'OFXSGML',
+      VERSION: '102',
+      SECURITY: 'NONE',
+      ENCODING: 'USASCII',
+      CHARSET: '1252',
+      COMPRESSION: 'NONE',
+      OLDFILEUID: 'NONE',
+      NEWFILEUID: 'NONE',
+    },
+    {
+      OFX: {
+        SIGNONMSGSRSV1: { SONRS: { STATUS: { CODE: '0', SEVERITY: 'INFO' }, DTSERVER: time, LANGUAGE: 'ENG', 'INTU.BID': '3000' } },
+        BANKMSGSRSV1: { STMTTRNRS: { TRNUID: time, STATUS: { CODE: '0', SEVERITY: 'INFO', MESSAGE: 'OK' }, STMTRS: statement } },
+      },
+    },
+  )
+}
+
+export async function exportTransactionsToCSV(wallet: ZelkCurrencyWallet, transactions: ZelkTransaction[], options: Options = {}): Promise<string> {
+  const { currencyCode = wallet.currencyInfo.currencyCode, denomination } = options
+  const unit = wallet.currencyInfo.denominations.find(({ multiplier }) => multiplier === denomination)
+  return exportTransactionsToCSVInner(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, unit?.name)
+}
+
+export async function exportTransactionsToQBO(wallet: ZelkCurrencyWallet, transactions: ZelkTransaction[], options: Options): Promise<string> {
+  const { currencyCode = wallet.currencyInfo.currencyCode, denomination } = options
+  return exportTransactionsToQBOInner(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, Date.now())
+}
