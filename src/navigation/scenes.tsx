@@ -2,10 +2,10 @@ import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { ComponentType, ReactNode } from 'react'
 
 import { Actions } from './Actions'
-import { CHANGE_MINING_FEE, SEND, WALLET_LIST, WALLET_LIST_SCENE } from './sceneKeys'
+import { CHANGE_MINING_FEE, SEND, TRANSACTIONS_EXPORT, WALLET_LIST, WALLET_LIST_SCENE } from './sceneKeys'
 import type { SceneKey, SceneParams } from './sceneParams'
 import type { SceneProps } from './withNavigation'
-import { back, help, logo, menu } from '../components/header/headerPieces'
+import { back, empty, help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
 import { WalletListScene } from '../scenes/wallets/WalletListScene'
@@ -65,6 +65,13 @@ export const tabs: Tab[] = [
     open: () => Actions.jump(WALLET_LIST_SCENE),
     scenes: {
       [WALLET_LIST_SCENE]: { component: WalletListScene, title: logo, left: help, right: menu },
+      [TRANSACTIONS_EXPORT]: {
+        load: async () => (await import('../scenes/transactions/TransactionsExportScene')).TransactionsExportScene,
+        title: strings.title_export_transactions,
+        left: back,
+        right: empty,
+        getWalletId: (state, { sourceWallet }) => sourceWallet.id,
+      },
     },
   },
 ]

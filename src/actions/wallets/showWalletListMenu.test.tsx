@@ -55,7 +55,11 @@ beforeEach(() => {
 afterAll(core.close)
 
 test.each([
-  ['bitcoincash', 'BCH', ['Split Bitcoin SV', 'Rename', 'Resync', 'Master Private Key', 'View XPub Address', 'Get Raw Keys', 'Archive Wallet']],
+  [
+    'bitcoincash',
+    'BCH',
+    ['Split Bitcoin SV', 'Rename', 'Resync', 'Export Transactions', 'Master Private Key', 'View XPub Address', 'Get Raw Keys', 'Archive Wallet'],
+  ],
   [
     'ethereum',
     'ETH',
@@ -66,12 +70,13 @@ test.each([
       'Split Polygon',
       'Rename',
       'Resync',
+      'Export Transactions',
       'Master Private Key',
       'Get Raw Keys',
       'Archive Wallet',
     ],
   ],
-  ['ethereum', 'DAI', ['Resync']],
+  ['ethereum', 'DAI', ['Resync', 'Export Transactions']],
   ['ethereum', undefined, ['Get Raw Keys', 'Archive Wallet']],
 ])('the menu of a wallet of %s, code %s', async (pluginId, currencyCode, expected) => {
   await act(async () => void store.dispatch(showWalletListMenu(walletOf(pluginId).id, currencyCode)))

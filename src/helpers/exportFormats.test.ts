@@ -1,4 +1,4 @@
-import { exportTransactionsToCSV, exportTransactionsToCSVInner, exportTransactionsToQBOInner } from './exportTransactions'
+import { exportTransactionsToCSV, exportTransactionsToCSVInner, exportTransactionsToQBOInner } from './exportFormats'
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 
