@@ -1,30 +1,8 @@
 // The wallet list of small and large accounts, after a restart and a login by PIN.
-const sizes = [10, 100, 1000]
-const pin = '1234'
-const screen = { viewport: { width: 390, height: 844 }, locale: 'en-US' }
+import { logInToWallets, skipLesson } from '../tools/benchPage.mjs'
 
-/** Runs in the page: an account with money in every wallet, and tokens in every fifth. */
-async function fill({ size, pin }) {
-  const { makeContext, payIn } = globalThis.zelkTestControl
-  const context = await makeContext()
-  const account = await context.createAccount('bench', 'Correct horse 1', pin, { pauseWallets: true })
-  const types = ['bitcoin', 'ethereum', 'litecoin', 'dogecoin', 'bitcoincash']
-  const addresses = []
-  for (let i = 0; i < size; i++) {
-    const pluginId = types[i % types.length]
-    const wallet = await account.createCurrencyWallet(`wallet:${pluginId}`, { name: `Wallet ${i}`, fiatCurrencyCode: 'iso:USD' })
-    const { publicAddress: address } = await wallet.getReceiveAddress()
-    addresses.push({ pluginId, address })
-    await payIn({ pluginId, address, amount: '1000000000' })
-    await wallet.fileStore.setText('EnabledTokens.json', pluginId === 'ethereum' ? '["USDC","DAI","USDT"]' : '[]')
-    const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
-    await wallet.changePaused(false)
-    await synced
-    await wallet.changePaused(true)
-  }
-  await account.logout()
-  return addresses
-}
+const sizes = [10, 100, 1000]
+const screen = { viewport: { width: 390, height: 844 }, locale: 'en-US' }
 
 /** Runs in the page, before the app. */
 function noteFirstViews() {
@@ -45,18 +23,7 @@ function noteFirstViews() {
 async function scroll(addresses) {
   const list = [...document.querySelectorAll('div')].find((each) => each.scrollHeight > each.clientHeight && getComputedStyle(each).overflowY === 'auto')
   list.scrollTop = 0
-  let last = performance.now()
-  let longest = 0
-  // Ahead of all other work, but seldom enough to leave the browser next to nothing to clean up.
-  const probe = new TaskController({ priority: 'user-blocking' })
-  function look() {
-    const now = performance.now()
-    longest = Math.max(longest, now - last)
-    last = now
-    scheduler.postTask(look, { delay: 2, signal: probe.signal }).catch(() => {})
-  }
-  look()
-
+  const getLongest = globalThis.watchBlocks()
   const frames = [await new Promise(requestAnimationFrame)]
   for (let paid = 0; list.scrollTop + list.clientHeight < list.scrollHeight - 1; list.scrollTop += 150) {
     frames.push(await new Promise(requestAnimationFrame))
@@ -64,7 +31,7 @@ async function scroll(addresses) {
       void globalThis.zelkTestControl.payIn({ ...addresses[paid], amount: '1000000000' })
     }
   }
-  probe.abort()
+  const longest = getLongest()
   const late = frames.filter((time, i) => time - frames[i - 1] > 25).length
   list.scrollTop = 0
   return { longest, frames: frames.length, late }
@@ -81,17 +48,11 @@ async function pay(address) {
 }
 
 async function measure(page, size) {
-  await page.waitForFunction(() => globalThis.zelkTestControl)
-  const addresses = await page.evaluate(fill, { size, pin })
   await page.addInitScript(noteFirstViews)
-  await page.reload()
-  await page.getByRole('button', { name: '5', exact: true }).waitFor()
-  await page.waitForTimeout(2000) // scenes load while somebody reads
-  await page.keyboard.type(pin)
+  const addresses = await logInToWallets(page, size)
   await page.waitForFunction(() => performance.getEntriesByName('first row').length)
   const firstViews = await page.evaluate(() => ['first scene', 'first row'].map((view) => Math.round(performance.measure('', 'login', view).duration)))
-  await page.getByRole('dialog').waitFor()
-  await page.keyboard.press('Escape')
+  await skipLesson(page)
 
   const waking = await page.evaluate(scroll, [])
   const rest = () => page.waitForTimeout(5000 + 10 * size)
