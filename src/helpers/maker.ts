@@ -4,3 +4,10 @@ export const KNOWLEDGE_BASE_URL = 'https://support.zelk.example/support/home'
 export const SUPPORT_TICKET_URL = 'https://support.zelk.example/support/tickets/new'
 export const SUPPORT_PHONE = '+12025550100'
 export const STORE_PAGES = { android: 'market://details?id=app.zelk', ios: 'https://zelk.example/store/ios' }
+/** The web sites of swap providers that have terms. */
+export const SWAP_PROVIDER_SITES = {
+  changelly: 'https://changelly.example',
+  changenow: 'https://changenow.example',
+  foxExchange: 'https://foxexchange.example',
+  switchain: 'https://switchain.example',
+}

@@ -59,6 +59,7 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
         fromCurrencyCode: action.data.currencyCode,
         fromCurrencyIcon: action.data.symbolImage,
         insufficientError: false,
+        calculatingMax: false, // it was asked for another wallet
       })
     case 'SELECT_TO_WALLET_CRYPTO_EXCHANGE':
       return update(state, {
@@ -69,7 +70,14 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
         toCurrencyIcon: action.data.symbolImage,
       })
     case 'UPDATE_SWAP_QUOTE': {
-      const { fromNativeAmount, toNativeAmount } = action.data.quote
+      const { quote, request } = action.data
+      const isSame =
+        request.fromWallet.id === state.fromWalletId &&
+        request.toWallet.id === state.toWalletId &&
+        request.fromCurrencyCode === state.fromCurrencyCode &&
+        request.toCurrencyCode === state.toCurrencyCode
+      if (!isSame) return state
+      const { fromNativeAmount, toNativeAmount } = quote
       return update(state, { fromNativeAmount, toNativeAmount, insufficientError: false, genericShapeShiftError: null })
     }
     case 'RECEIVED_INSUFFICIENT_FUNDS_ERROR':

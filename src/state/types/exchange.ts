@@ -5,10 +5,8 @@ import type { ZelkSwapQuote, ZelkSwapRequest } from '../../../core-shim/types/sw
 export interface ExchangeSideInfo {
   walletId: string
   currencyCode: string
-  balanceMessage: string
   primaryInfo: GuiCurrencyInfo
   symbolImage: string
-  symbolImageDarkMono: string
 }
 
 /** A swap quote as the app shows it. */

@@ -1,0 +1,3 @@
+import type { AskStoreForReview } from './storeReview.types'
+
+export const askStoreForReview: AskStoreForReview | undefined = undefined

@@ -1,0 +1,27 @@
+import { getWalletIcon } from '../../components/wallets/getWalletIcon'
+import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
+import type { ThunkAction } from '../../state/thunk'
+
+/** Puts a wallet and one of its currencies into one side of the exchange form. */
+export const selectWalletForExchange =
+  (walletId: string, givenCode: string | undefined, direction: 'from' | 'to'): ThunkAction<void> =>
+  (dispatch, getState) => {
+    const state = getState()
+    const { currencyInfo } = state.core.account.currencyWallets[walletId]
+    const { pluginId } = currencyInfo
+    const currencyCode = givenCode || currencyInfo.currencyCode
+    dispatch({
+      type: direction === 'from' ? 'SELECT_FROM_WALLET_CRYPTO_EXCHANGE' : 'SELECT_TO_WALLET_CRYPTO_EXCHANGE',
+      data: {
+        walletId,
+        currencyCode,
+        primaryInfo: {
+          displayCurrencyCode: currencyCode,
+          exchangeCurrencyCode: currencyCode,
+          displayDenomination: getDisplayDenomination(state, pluginId, currencyCode),
+          exchangeDenomination: getExchangeDenomination(state, pluginId, currencyCode),
+        },
+        symbolImage: getWalletIcon(state.ui.wallets.byId[walletId], currencyCode) ?? '',
+      },
+    })
+  }
