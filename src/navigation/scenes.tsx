@@ -1,10 +1,13 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { ComponentType, ReactNode } from 'react'
 
 import { Actions } from './Actions'
-import { CHANGE_MINING_FEE, SEND, TRANSACTIONS_EXPORT, WALLET_LIST, WALLET_LIST_SCENE } from './sceneKeys'
+import * as keys from './sceneKeys'
 import type { SceneKey, SceneParams } from './sceneParams'
 import type { SceneProps } from './withNavigation'
+import { checkEnabledExchanges } from '../actions/exchange/checkEnabledExchanges'
+import { leaveQuote } from '../actions/exchange/leaveQuote'
 import { back, empty, help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
@@ -59,13 +62,13 @@ export interface Tab {
 /** The stacks of the bottom tabs. A new scene is a line in its stack, a new tab a record in this list. */
 export const tabs: Tab[] = [
   {
-    key: WALLET_LIST,
+    key: keys.WALLET_LIST,
     title: strings.title_wallets,
     renderIcon: (color, size) => <Fontello aria-hidden color={color} name="wallet-1" size={size} />,
-    open: () => Actions.jump(WALLET_LIST_SCENE),
+    open: () => Actions.jump(keys.WALLET_LIST_SCENE),
     scenes: {
-      [WALLET_LIST_SCENE]: { component: WalletListScene, title: logo, left: help, right: menu },
-      [TRANSACTIONS_EXPORT]: {
+      [keys.WALLET_LIST_SCENE]: { component: WalletListScene, title: logo, left: help, right: menu },
+      [keys.TRANSACTIONS_EXPORT]: {
         load: async () => (await import('../scenes/transactions/TransactionsExportScene')).TransactionsExportScene,
         title: strings.title_export_transactions,
         left: back,
@@ -74,17 +77,47 @@ export const tabs: Tab[] = [
       },
     },
   },
+  {
+    key: keys.EXCHANGE,
+    title: strings.title_exchange,
+    renderIcon: (color, size) => <Ionicons aria-hidden color={color} name="swap-horizontal" size={size} />,
+    open: () => Actions.jump(keys.EXCHANGE),
+    scenes: {
+      [keys.EXCHANGE_SCENE]: {
+        load: async () => (await import('../scenes/exchange/CryptoExchangeScene')).CryptoExchangeScene,
+        left: help,
+        right: menu,
+        onEnter: (dispatch) => dispatch(checkEnabledExchanges()),
+      },
+      [keys.EXCHANGE_QUOTE_PROCESSING_SCENE]: {
+        load: async () => (await import('../scenes/exchange/CryptoExchangeQuoteProcessingScreen')).CryptoExchangeQuoteProcessingScreen,
+        left: empty,
+        right: empty,
+        isTabBarHidden: true,
+      },
+      [keys.EXCHANGE_QUOTE_SCENE]: {
+        load: async () => (await import('../scenes/exchange/CryptoExchangeQuote')).CryptoExchangeQuote,
+        left: back,
+        onBack: (dispatch) => dispatch(leaveQuote()),
+      },
+      [keys.EXCHANGE_SUCCESS_SCENE]: {
+        load: async () => (await import('../scenes/exchange/CryptoExchangeSuccessScene')).CryptoExchangeSuccessScene,
+        left: empty,
+        onBack: () => Actions.jump(keys.EXCHANGE_SCENE),
+      },
+    },
+  },
 ]
 
 /** The stacks that cover the tabs while they are open, by their keys. */
 export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
-  [SEND]: {
-    [SEND]: {
+  [keys.SEND]: {
+    [keys.SEND]: {
       load: async () => (await import('../scenes/send/SendScene')).SendScene,
       left: back,
       onExit: (dispatch) => dispatch({ type: 'DISABLE_SCAN' }),
     },
-    [CHANGE_MINING_FEE]: {
+    [keys.CHANGE_MINING_FEE]: {
       load: async () => (await import('../scenes/send/ChangeMiningFeeScene')).ChangeMiningFeeScene,
       left: back,
       right: help,

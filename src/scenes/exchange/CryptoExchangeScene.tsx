@@ -1,0 +1,144 @@
+import { useState } from 'react'
+import { ActivityIndicator, Keyboard, ScrollView } from 'react-native'
+import { sprintf } from 'sprintf-js'
+
+import { exchangeMax } from '../../actions/exchange/exchangeMax'
+import { getQuoteForTransaction } from '../../actions/exchange/quotes'
+import { selectWalletForExchange } from '../../actions/exchange/selectWalletForExchange'
+import type { PickedWallet } from '../../actions/wallets/createFromPicker'
+import { updateMostRecentWalletsSelected } from '../../actions/wallets/mostRecentWallets'
+import { CryptoExchangeFlipInputWrapper } from '../../components/exchange/CryptoExchangeFlipInputWrapper'
+import { LineTextDivider } from '../../components/exchange/LineTextDivider'
+import { Alert } from '../../components/themed/Alert'
+import { MainButton } from '../../components/themed/MainButton'
+import { MiniButton } from '../../components/themed/MiniButton'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { SceneHeader } from '../../components/themed/SceneHeader'
+import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { showError } from '../../components/themed/showError'
+import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { zeroString } from '../../helpers/amounts'
+import { gt, lt } from '../../helpers/arithmetic'
+import { getSpecialCurrencyInfo, SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
+import { getWalletName } from '../../helpers/wallets'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { useTheme } from '../../theme/themeContext'
+
+type Direction = 'from' | 'to'
+
+/** What was typed last. Another wallet or currency on its side, a quote or a Max take its place. */
+interface TypedAmount {
+  side: Direction
+  wallet: string
+  counter: number
+  nativeAmount: string
+}
+
+// wallets that can't receive
+const excludedDestinations = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, keysOnlyMode }) => (keysOnlyMode ? [chainCode] : []))
+
+/** The form where an exchange starts. */
+export function CryptoExchangeScene() {
+  const theme = useTheme()
+  const dispatch = useDispatch()
+  const exchange = useSelector((state) => state.cryptoExchange)
+  const wallets = useSelector(({ core }) => core.account.currencyWallets)
+  const { calculatingMax, forceUpdateGuiCounter: counter, genericShapeShiftError, insufficientError } = exchange
+  const [focus, setFocus] = useState<Direction>('from')
+  const [typed, setTyped] = useState<TypedAmount>()
+
+  const sides = {
+    from: { walletId: exchange.fromWalletId, code: exchange.fromCurrencyCode, native: exchange.fromNativeAmount },
+    to: { walletId: exchange.toWalletId, code: exchange.toCurrencyCode, native: exchange.toNativeAmount },
+  }
+  const nameWallet = (side: Direction) => `${sides[side].walletId} ${sides[side].code}`
+  const getAmount = (side: Direction) =>
+    typed?.side === side && typed.wallet === nameWallet(side) && typed.counter === counter ? typed.nativeAmount : sides[side].native
+
+  const fromWallet = exchange.fromWalletId == null ? undefined : wallets[exchange.fromWalletId]
+  const toWallet = exchange.toWalletId == null ? undefined : wallets[exchange.toWalletId]
+  const special = getSpecialCurrencyInfo(fromWallet?.currencyInfo.pluginId)
+  const balance = fromWallet?.balances[exchange.fromCurrencyCode ?? ''] ?? '0'
+  const exceedsBalance = focus === 'from' && fromWallet != null && gt(getAmount('from'), balance)
+
+  function resetState(): void {
+    setFocus('from')
+    setTyped(undefined)
+  }
+  async function handleNext(): Promise<void> {
+    const primaryNativeAmount = getAmount(focus)
+    if (zeroString(primaryNativeAmount)) return showError(`${strings.no_exchange_amount}. ${strings.select_exchange_amount}.`)
+    Keyboard.dismiss()
+    if (!exceedsBalance) await dispatch(getQuoteForTransaction({ whichWallet: focus, primaryNativeAmount }, resetState))
+  }
+  async function launchWalletSelector(direction: Direction): Promise<void> {
+    const isTo = direction === 'to'
+    const { walletId, currencyCode } = await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
+      <WalletListModal
+        filterActivation
+        bridge={bridge}
+        excludeCurrencyCodes={isTo ? excludedDestinations : []}
+        headerTitle={isTo ? strings.select_recv_wallet : strings.select_src_wallet}
+        showCreateWallet={isTo}
+      />
+    ))
+    if (walletId == null || currencyCode == null) return
+    dispatch(selectWalletForExchange(walletId, currencyCode, direction))
+    await dispatch(updateMostRecentWalletsSelected(walletId, currencyCode))
+  }
+
+  function renderSide(side: Direction) {
+    const wallet = side === 'from' ? fromWallet : toWallet
+    const isFrom = side === 'from'
+    return (
+      <CryptoExchangeFlipInputWrapper
+        // a new field for what comes from elsewhere: another wallet, a quote, a Max
+        key={`${nameWallet(side)} ${sides[side].native} ${counter}`}
+        buttonText={isFrom ? strings.select_src_wallet : strings.select_recv_wallet}
+        currencyLogo={(isFrom ? exchange.fromCurrencyIcon : exchange.toCurrencyIcon) || undefined}
+        focusMe={() => setFocus(side)}
+        headerText={sprintf(isFrom ? strings.exchange_from_wallet : strings.exchange_to_wallet, wallet == null ? '' : getWalletName(wallet))}
+        isFocused={focus === side}
+        launchWalletSelector={() => void launchWalletSelector(side)}
+        nativeAmount={getAmount(side)}
+        primaryInfo={isFrom ? exchange.fromWalletPrimaryInfo : exchange.toWalletPrimaryInfo}
+        walletId={wallet == null ? null : sides[side].walletId}
+        onAmountChanged={({ nativeAmount }) => setTyped({ side, wallet: nameWallet(side), counter, nativeAmount })}
+        onNext={() => void handleNext()}
+      >
+        {isFrom && !special.noMaxSpend ? <MiniButton label={strings.string_max_cap} marginRem={[0.5, 0, 0]} onPress={() => dispatch(exchangeMax())} /> : null}
+      </CryptoExchangeFlipInputWrapper>
+    )
+  }
+
+  function renderAlert() {
+    const { minimumPopupModals } = special
+    const renderNotice = (type: 'error' | 'warning', title: string, message: string) => (
+      <Alert marginRem={[1.5, 1]} message={message} numberOfLines={0} title={title} type={type} />
+    )
+    if (minimumPopupModals != null && lt(balance, minimumPopupModals.minimumNativeBalance)) {
+      return renderNotice('warning', strings.request_minimum_notification_title, minimumPopupModals.alertMessage)
+    }
+    if (genericShapeShiftError) return renderNotice('error', strings.exchange_generic_error_title, genericShapeShiftError)
+    if (insufficientError) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_message)
+    if (exceedsBalance) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_below_balance)
+    return null
+  }
+
+  const canAsk = fromWallet != null && toWallet != null && !calculatingMax && !zeroString(getAmount(focus)) && !exceedsBalance
+  return (
+    <SceneWrapper avoidKeyboard hasTabs>
+      <SceneHeader underline withTopMargin title={strings.title_exchange} />
+      <ScrollView contentContainerStyle={{ paddingBottom: theme.rem(2) }} keyboardShouldPersistTaps="handled">
+        <LineTextDivider lowerCased title={strings.fragment_send_from_label} />
+        {renderSide('from')}
+        <LineTextDivider lowerCased title={strings.string_to_capitalize} />
+        {renderSide('to')}
+        {calculatingMax ? <ActivityIndicator color={theme.iconTappable} style={{ marginTop: theme.rem(1) }} /> : null}
+        {renderAlert()}
+        {canAsk ? <MainButton alignSelf="center" label={strings.string_next_capitalized} marginRem={[1.5, 0]} type="secondary" onPress={handleNext} /> : null}
+      </ScrollView>
+    </SceneWrapper>
+  )
+}
