@@ -103,9 +103,9 @@ export function CryptoExchangeQuote({ route }: SceneProps<typeof EXCHANGE_QUOTE_
         <LineTextDivider lowerCased title={strings.string_to_capitalize} />
         <ExchangeQuote cryptoAmount={swapInfo.toDisplayAmount} fiatCurrencyAmount={swapInfo.toFiat} {...to} />
         <View style={styles.provider}>
-          <ZelkText style={styles.providerText}>{strings.plugin_powered_by} </ZelkText>
+          <ZelkText style={styles.providerText}>{strings.plugin_powered_by}</ZelkText>
           {swapPluginIcons[quote.pluginId] == null ? null : <Image aria-hidden source={swapPluginIcons[quote.pluginId]} style={styles.logo} />}
-          <ZelkText style={styles.providerText}> {swapConfig?.swapInfo.displayName}</ZelkText>
+          <ZelkText style={styles.providerText}>{swapConfig?.swapInfo.displayName}</ZelkText>
         </View>
         {quote.isEstimate ? (
           <Alert
@@ -125,7 +125,7 @@ export function CryptoExchangeQuote({ route }: SceneProps<typeof EXCHANGE_QUOTE_
 
 const getStyles = cacheStyles(({ rem, secondaryText }) => ({
   content: { paddingBottom: rem(8) },
-  provider: { alignItems: 'center', flexDirection: 'row', justifyContent: 'flex-end', marginHorizontal: rem(1), marginTop: rem(0.5) },
+  provider: { alignItems: 'center', flexDirection: 'row', gap: rem(0.25), justifyContent: 'flex-end', marginHorizontal: rem(1), marginTop: rem(0.5) },
   providerText: { color: secondaryText, fontSize: rem(0.75) },
   logo: { height: rem(0.75), resizeMode: 'contain', width: rem(0.75) },
   slider: { marginTop: rem(2.5) },

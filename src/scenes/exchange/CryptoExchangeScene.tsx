@@ -94,7 +94,7 @@ export function CryptoExchangeScene() {
     return (
       <CryptoExchangeFlipInputWrapper
         // a new field for what comes from elsewhere: another wallet, a quote, a Max
-        key={`${nameWallet(side)} ${sides[side].native} ${counter}`}
+        key={`${side} ${nameWallet(side)} ${sides[side].native} ${counter}`}
         buttonText={isFrom ? strings.select_src_wallet : strings.select_recv_wallet}
         currencyLogo={(isFrom ? exchange.fromCurrencyIcon : exchange.toCurrencyIcon) || undefined}
         focusMe={() => setFocus(side)}
