@@ -38,7 +38,7 @@ const makePeople = (page: Page) =>
     { ...user, usdc },
   )
 
-/** What Bob's wallets hold, and the tag that Alice's last payment in XRP went out with. */
+/** What has come into Bob's wallets, the newest first, and the tag that Alice's last payment in XRP went out with. */
 const lookBeside = (page: Page) =>
   page.evaluate(async ({ password }) => {
     const context = await (globalThis as any).zelkTestControl.makeContext()
@@ -51,10 +51,16 @@ const lookBeside = (page: Page) =>
       }
       return wallets
     }
-    const balances = Object.assign({}, ...(await openWallets('bob')).map((wallet) => wallet.balances))
+    const received: { [currencyCode: string]: string } = {}
+    for (const wallet of await openWallets('bob')) {
+      for (const currencyCode of Object.keys(wallet.balances)) {
+        const [payment] = await wallet.getTransactions({ currencyCode })
+        received[currencyCode] = payment?.nativeAmount
+      }
+    }
     const ripple = (await openWallets('alice')).find((wallet) => wallet.currencyInfo.pluginId === 'ripple')
     const [{ spendTargets }] = await ripple.getTransactions({ currencyCode: 'XRP' })
-    return { ...balances, tag: spendTargets[0].uniqueIdentifier }
+    return { ...received, tag: spendTargets[0].uniqueIdentifier }
   }, user)
 
 async function openSend(page: Page, wallet: RegExp): Promise<void> {
@@ -106,6 +112,7 @@ test('pays bitcoin, a token and XRP with a tag to a typed, a pasted and a scanne
   await button(page, 'Paste').click()
   await pay(page, '12.345678', 'USDC', true)
 
+  await context.grantPermissions(['camera'])
   await filmCode(page, bob.ripple)
   await openSend(page, /alice's ripple/)
   await page.getByRole('button', { name: 'Destination Tag' }).click()

@@ -31,8 +31,10 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
     if (newPin.length >= maxLength) input.current?.blur()
   }
   return (
-    <Tile title={strings.four_digit_pin} type="touchable" onPress={() => input.current?.focus()}>
-      <PinDots maxLength={maxLength} pinLength={pin.length} />
+    <View>
+      <Tile title={strings.four_digit_pin} type="touchable" onPress={() => input.current?.focus()}>
+        <PinDots maxLength={maxLength} pinLength={pin.length} />
+      </Tile>
       <TextInput
         ref={input}
         secureTextEntry
@@ -48,7 +50,7 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
         onChangeText={handleChangePin}
         onFocus={onFocus}
       />
-    </Tile>
+    </View>
   )
 }
 
