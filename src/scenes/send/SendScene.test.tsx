@@ -1,0 +1,54 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
+import { Provider } from 'react-redux'
+
+import { SendScene } from './SendScene'
+import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import type { SendSceneParams } from '../../navigation/sceneParams'
+import { openTestAccount } from '../../testing/openTestAccount'
+
+jest.mock('../../../platform/clipboard', () => ({ clipboard: { getText: async () => '' } }))
+jest.mock('../../actions/send/signBroadcastAndSave', () => ({ signBroadcastAndSave: jest.fn() }))
+jest.mock('../../components/themed/Slider', () => ({ Slider: 'Slider' }))
+
+let open: Awaited<ReturnType<typeof openTestAccount>>
+beforeAll(async () => void (open = await openTestAccount()))
+afterAll(() => open.core.close())
+const slice = () => open.store.getState().ui.scenes.sendConfirmation
+
+async function makeRipple(name: string) {
+  const wallet = await open.account.createCurrencyWallet('wallet:ripple', { name, fiatCurrencyCode: 'iso:USD' })
+  await startWallet(wallet)
+  return wallet
+}
+const show = (params: SendSceneParams) =>
+  render(
+    <Provider store={open.store}>
+      <SendScene navigation={{} as ComponentProps<typeof SendScene>['navigation']} route={{ name: 'send', params }} />
+    </Provider>,
+  )
+
+test('another wallet of the same currency pays what shows; who opened the scene hears of its end after the payment', async () => {
+  const [first, second, payee] = [await makeRipple('First'), await makeRipple('Second'), await makeRipple('Payee')]
+  const { publicAddress } = await payee.getReceiveAddress()
+  const onBack = jest.fn()
+  const guiMakeSpendInfo = { publicAddress, nativeAmount: '2500000', uniqueIdentifier: '77', onBack }
+  const { unmount } = show({ selectedWalletId: first.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo })
+  await waitFor(() => expect(slice().transaction?.spendTargets).toMatchObject([{ publicAddress }]))
+
+  jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce({ walletId: second.id, currencyCode: 'XRP' })
+  await act(async () => void fireEvent.press(screen.getByText('Send from Wallet')))
+  await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: second.id } }))
+  expect(slice().transaction?.spendTargets).toEqual([{ currencyCode: 'XRP', nativeAmount: '2500000', publicAddress, uniqueIdentifier: '77' }])
+
+  let finish = () => {}
+  jest.mocked(signBroadcastAndSave).mockReturnValue(() => new Promise((resolve) => (finish = resolve)))
+  await act(async () => void screen.UNSAFE_getByType('Slider' as any).props.onSlidingComplete())
+  unmount()
+  await act(async () => {})
+  expect(onBack).not.toHaveBeenCalled()
+  await act(async () => finish())
+  expect(onBack).toHaveBeenCalledTimes(1)
+})
