@@ -17,6 +17,8 @@ function addEntries(): void {
 for (const touch of ['pointerup', 'keydown']) window.addEventListener(touch, addEntries, true)
 
 window.addEventListener('popstate', ({ state }) => {
+  // a link came in behind the "#", with an entry of its own on top of the others
+  if (location.hash !== '') return history.replaceState({ back: ++place }, '')
   const before = place
   place = placeOf(state)
   if (place >= before) return

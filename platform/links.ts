@@ -1,14 +1,21 @@
 import { Linking } from 'react-native'
 
-/** Links into the app, and out of it. */
-export const links = {
-  getInitialUrl: () => Linking.getInitialURL(),
-  watch(callback: (url: string) => void) {
+import type { Links } from './links.types'
+
+let isTaken = false
+
+export const links: Links = {
+  async takeInitialUrl() {
+    if (isTaken) return null
+    isTaken = true
+    return await Linking.getInitialURL()
+  },
+  watch(callback) {
     const subscription = Linking.addEventListener('url', ({ url }) => callback(url))
     return () => subscription.remove()
   },
-  canOpen: (url: string) => Linking.canOpenURL(url),
-  open: async (url: string) => {
+  canOpen: (url) => Linking.canOpenURL(url),
+  async open(url) {
     await Linking.openURL(url)
   },
   openSettings: () => Linking.openSettings(),

@@ -11,3 +11,8 @@ export const SWAP_PROVIDER_SITES = {
   foxExchange: 'https://foxexchange.example',
   switchain: 'https://switchain.example',
 }
+
+/** Pages that open the app. Phones know the second one as the app's own. */
+export const RECOVERY_HOST = 'recovery.zelk.example'
+export const DEEP_LINK_HOST = 'deep.zelk.example'
+export const DOWNLOAD_HOST = 'dl.zelk.example'

@@ -2,6 +2,9 @@ import { strings } from '../locales/strings'
 
 export const capitalize = (text = ''): string => text.slice(0, 1).toUpperCase() + text.slice(1)
 
+/** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
+export const cutName = (name: string): string => [...name.replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
+
 /** Cuts the end off a text, or its middle out. */
 export function truncateString(value: unknown, limit: number, keepBothEnds = false): string {
   const text = String(value)

@@ -111,6 +111,14 @@ export const tabs: Tab[] = [
 
 /** The stacks that cover the tabs while they are open, by their keys. */
 export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
+  [keys.ZELK_LOGIN]: {
+    [keys.ZELK_LOGIN]: {
+      load: async () => (await import('../scenes/links/ZelkLoginScene')).ZelkLoginScene,
+      title: strings.title_zelk_login,
+      left: back,
+      right: help,
+    },
+  },
   [keys.SEND]: {
     [keys.SEND]: {
       load: async () => (await import('../scenes/send/SendScene')).SendScene,

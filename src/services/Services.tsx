@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 
 import { AutoLogout } from './AutoLogout'
 import { ContactsLoader } from './ContactsLoader'
+import { DeepLinkingManager } from './DeepLinkingManager'
 import { NetworkActivity } from './NetworkActivity'
 import { PermissionsManager } from './PermissionsManager'
 import { SessionServices } from './SessionServices'
@@ -39,6 +40,7 @@ export function Services({ context }: { context: ZelkContext }) {
       </LoginUiProvider>
       <AutoLogout />
       <ContactsLoader />
+      <DeepLinkingManager />
       <ZelkContextCallbackManager />
       <PermissionsManager />
       <NetworkActivity />

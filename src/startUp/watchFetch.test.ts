@@ -8,6 +8,7 @@ beforeEach(() => jest.clearAllMocks())
 test.each([
   ['https://user:pass@api.example/v1/rate?key=secret#part', 'https://api.example/v1/rate'],
   [new URL('https://api.example/?token=secret'), 'https://api.example/'],
+  ['https://vouchers.example/partners/secret.php?CODE_1=1', 'https://vouchers.example/partners/…'],
   [new Request('https://api.example/a@b?token=secret'), 'https://api.example/a@b'],
 ])('a failed request is noted once, without secrets, and fails alike for its caller', async (address, url) => {
   const error = new TypeError(`Failed to fetch ${address instanceof Request ? address.url : address}`)

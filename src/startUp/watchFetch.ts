@@ -15,5 +15,9 @@ export const watchFetch =
     return answer
   }
 
-/** Keys and tokens travel in an address's query and user part. */
-const withoutSecrets = (address: string) => address.replace(/[?#][^]*/, '').replace(/^([^/]*\/\/)[^/]*@/, '$1')
+/** Keys and tokens travel in an address's query and user part, a partner's key in the path. */
+const withoutSecrets = (address: string) =>
+  address
+    .replace(/[?#][^]*/, '')
+    .replace(/^([^/]*\/\/)[^/]*@/, '$1')
+    .replace(/(\/partners\/)[^/]+/, '$1…')

@@ -2,6 +2,7 @@ import { combineReducers } from 'redux'
 
 import type { Action } from './Action'
 import { emptyAccountRecord } from './emptyAccountRecord'
+import { resetOnLogout } from './resetOnLogout'
 import { zelkLogin } from './zelkLogin'
 import type { ZelkAccount } from '../../core-shim/types/account'
 import type { ZelkContext } from '../../core-shim/types/context'
@@ -25,4 +26,4 @@ function otpErrorShown(state = false, action: Action): boolean {
   return action.type === 'LOGOUT' ? false : state
 }
 
-export const core = combineReducers({ account, context, fileStore, otpErrorShown, zelkLogin })
+export const core = combineReducers({ account, context, fileStore, otpErrorShown, zelkLogin: resetOnLogout(zelkLogin) })

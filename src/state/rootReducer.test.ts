@@ -18,13 +18,13 @@ test('a logout takes what belonged to the account, and nothing else', () => {
     { type: 'DEEP_LINK_RECEIVED', data: { type: 'swap' } },
     { type: 'NETWORK/NETWORK_STATUS', data: { isConnected: false } },
     { type: 'PERMISSIONS/UPDATE', data: { camera: 'granted' } },
-    { type: 'SET_LOBBY_ERROR', data: 'Too late' },
   ]
   const used = run(
     [
       ...device,
       { type: 'LOGIN', data: { id: 'me', currencyConfig: {} } as never },
       { type: 'OTP_ERROR_SHOWN' },
+      { type: 'SET_LOBBY_ERROR', data: 'Too late' },
       { type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'BTC_iso:USD': '1' } } },
       { type: 'ACCOUNT_REFERRAL_LOADED', data: { cache: before.account.referralCache, referral: before.account.accountReferral } },
       { type: 'PROMOTION_ADDED', data: promotion },

@@ -18,7 +18,7 @@ export function zelkLogin(state = initialState, action: Action): ZelkLoginState 
     case 'ZELK_LOBBY_ACCEPT_FAILED':
       return update(state, { isProcessing: false })
     case 'INVALIDATE_ZELK_LOBBY':
-      return update(state, { lobby: null, isProcessing: false })
+      return initialState
     case 'SET_LOBBY_ERROR':
       return update(state, { lobby: null, error: action.data, isProcessing: false })
     case 'SAVE_ZELK_LOBBY':

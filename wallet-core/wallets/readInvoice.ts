@@ -1,7 +1,7 @@
+import { domainOf } from '../../core-shim/types/domainOf'
 import { NetworkError } from '../../core-shim/types/errors'
 import type { ZelkSpendTarget } from '../../core-shim/types/transaction'
 import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
-import { domainOf } from '../currencies/links/domainOf'
 import { readMessage } from '../currencies/links/readMessage'
 
 const patience = 20_000

@@ -1,0 +1,48 @@
+import { expect, test } from '@playwright/test'
+import type { Page } from '@playwright/test'
+
+import { button, signUp, skipLesson, user } from './signUp'
+
+/** As if the link had been pressed on another page. */
+const follow = (page: Page, link: string) => page.evaluate((link) => void (location.hash = link), link)
+
+test('a payment link waits for the login; another device gets in by its link, once that is accepted', async ({ page }) => {
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'alice')
+  const address = await page.evaluate(async ({ password }) => {
+    const context = await (globalThis as any).zelkTestControl.makeContext()
+    const account = await context.loginWithPassword('alice', password)
+    const wallets: any[] = Object.values(account.currencyWallets)
+    const { publicAddress } = await wallets.find(({ currencyInfo }) => currencyInfo.pluginId === 'bitcoin').getReceiveAddress()
+    await account.logout()
+    return publicAddress
+  }, user)
+
+  await page.goto('about:blank')
+  await page.goto(`/#https://deep.zelk.example/pay/bitcoin/${address}?amount=0.5`)
+  await button(page, 'alice').waitFor()
+  await page.keyboard.type(user.pin)
+  await expect(page.getByRole('button', { name: 'Amount:' })).toContainText('0.5 BTC')
+  await expect(page.getByText(address)).toBeVisible()
+  expect(new URL(page.url()).hash).toBe('')
+  await page.keyboard.press('Escape')
+  await skipLesson(page)
+
+  const ask = (displayName: string) =>
+    page.evaluate(async (displayName) => {
+      const context = await (globalThis as any).zelkTestControl.makeContext()
+      const pending = await context.requestZelkLogin({ displayName })
+      Object.assign(globalThis, { pending })
+      return pending.id as string
+    }, displayName)
+  await follow(page, `zelk://zelk/${await ask('Mallory')}`)
+  await expect(page.getByText('WARNING: The "Mallory" application')).toBeVisible()
+  await button(page, 'Cancel').click()
+  await follow(page, `zelk://zelk/${await ask('My tablet')}`)
+  await expect(page.getByText('WARNING: The "My tablet" application')).toBeVisible()
+  await button(page, 'Accept').click()
+  await page.getByRole('alertdialog', { name: 'Zelk Login Successful' }).getByRole('button', { name: 'OK' }).click()
+  await page.waitForFunction(() => (globalThis as any).pending.state === 'done')
+  await page.getByRole('tab', { name: 'Wallets' }).waitFor()
+})

@@ -1,0 +1,73 @@
+import { sprintf } from 'sprintf-js'
+
+import { loginWithZelk } from './lobbyLogin'
+import { openPaymentText } from './openPaymentText'
+import { redeemVoucher } from './redeemVoucher'
+import { strings } from '../../locales/strings'
+import { Actions, findScene } from '../../navigation/Actions'
+import { ZELK_LOGIN } from '../../navigation/sceneKeys'
+import type { RootState } from '../../state/rootReducer'
+import { getSelectedWallet } from '../../state/selectors/wallets'
+import type { ThunkAction } from '../../state/thunk'
+import type { DeepLink } from '../../state/types/DeepLink'
+import { activatePromotion } from '../referral/activatePromotion'
+import { selectWallet } from '../wallets/selectWallet'
+
+type LinkOf<Type extends DeepLink['type']> = Extract<DeepLink, { type: Type }>
+
+export interface LinkKind<Link extends DeepLink> {
+  /** Whether the app can act on it yet, once somebody is logged in. Whatever it waits for is watched by `DeepLinkingManager`. */
+  isReady?: (state: RootState, link: Link) => boolean
+  open: (link: Link) => ThunkAction<unknown>
+}
+
+/** Payment links of these schemes choose a wallet of their own. */
+const coins = new Map([
+  ['bitcoin', { code: 'BTC', name: 'Bitcoin' }],
+  ['bitcoincash', { code: 'BCH', name: 'Bitcoin Cash' }],
+  ['ethereum', { code: 'ETH', name: 'Ethereum' }],
+  ['litecoin', { code: 'LTC', name: 'Litecoin' }],
+  ['dash', { code: 'DASH', name: 'Dash' }],
+  ['rsk', { code: 'RBTC', name: 'RSK' }],
+])
+
+const isWalletSelected = (state: RootState) => getSelectedWallet(state) != null
+const findWallet = ({ ui }: RootState, code: string) => Object.values(ui.wallets.byId).find(({ currencyCode }) => currencyCode === code)
+const areWalletsComplete = ({ core, ui }: RootState) => Object.keys(ui.wallets.byId).length === core.account.activeWalletIds.length
+
+const openLobby =
+  (lobbyId?: string): ThunkAction<void> =>
+  (dispatch) => {
+    void dispatch(loginWithZelk(lobbyId))
+    findScene(ZELK_LOGIN)?.close() // it would show the same asker
+    Actions.push(ZELK_LOGIN)
+  }
+
+const openPayment =
+  ({ protocol, uri }: LinkOf<'other'>): ThunkAction<unknown> =>
+  (dispatch, getState) => {
+    const coin = coins.get(protocol)
+    if (coin != null) {
+      const wallet = findWallet(getState(), coin.code)
+      if (wallet == null) throw new Error(sprintf(strings.alert_deep_link_no_wallet, coin.name, coin.name))
+      dispatch(selectWallet(wallet.id, coin.code))
+    }
+    return dispatch(openPaymentText(uri))
+  }
+
+/** What each kind of link does. */
+export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } = {
+  zelkLogin: { open: ({ lobbyId }) => openLobby(lobbyId) },
+  promotion: {
+    isReady: (state) => state.account.accountReferralLoaded,
+    open: ({ installerId = '' }) => activatePromotion(installerId),
+  },
+  azteco: { isReady: isWalletSelected, open: ({ uri }) => redeemVoucher(uri) },
+  other: {
+    isReady(state, { protocol }) {
+      const coin = coins.get(protocol)
+      return isWalletSelected(state) && (coin == null || findWallet(state, coin.code) != null || areWalletsComplete(state))
+    },
+    open: openPayment,
+  },
+}

@@ -1,0 +1,42 @@
+import { showSystemAlert } from '../../../platform/systemAlert'
+import { snooze } from '../../helpers/async'
+import { strings } from '../../locales/strings'
+import { Actions, findScene } from '../../navigation/Actions'
+import { SEND } from '../../navigation/sceneKeys'
+import { holdAccount } from '../../state/holdAccount'
+import type { ThunkAction } from '../../state/thunk'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
+import { addressWarnings } from '../send/addressWarnings'
+
+/** Has the selected wallet read a text, and opens the payment that it asks for. Title and message replace those of "Invalid Address". */
+export const openPaymentText =
+  (text: string, title = strings.scan_invalid_address_error_title, message = strings.scan_invalid_address_error_description): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
+    const wallet = account.currencyWallets[selectedWalletId]
+
+    try {
+      // a link may ask for another currency of the same wallet
+      const parsedUri = await wallet.parseUri(text, selectedCurrencyCode).catch(() => wallet.parseUri(text))
+      if (!isHere()) return
+      const { currencyCode = selectedCurrencyCode, legacyAddress, metadata, nativeAmount = '', publicAddress, uniqueIdentifier } = parsedUri
+      if (!(await addressWarnings(parsedUri, currencyCode))) {
+        dispatch({ type: 'ENABLE_SCAN' })
+        return
+      }
+      if (!isHere()) return
+      if (publicAddress == null && legacyAddress == null) throw new Error('Nobody to pay')
+
+      const spend: GuiMakeSpendInfo = { spendTargets: [{ publicAddress, nativeAmount }], lockInputs: false, metadata, uniqueIdentifier, nativeAmount }
+      findScene(SEND)?.close() // two payments would share one slice of the state
+      Actions.push(SEND, { guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode })
+    } catch (error) {
+      console.log('No wallet can use the text', (error as Error).name)
+      if (!isHere()) return
+      dispatch({ type: 'DISABLE_SCAN' })
+      await snooze(500)
+      await showSystemAlert(title, message)
+      dispatch({ type: 'ENABLE_SCAN' })
+    }
+  }

@@ -1,0 +1,14 @@
+import { domainOf } from '../../core-shim/types/domainOf'
+
+// In local builds and browser tests the app's own server plays the merchants.
+const isLocal = process.env.EXPO_PUBLIC_SERVERS?.startsWith('/') ?? false
+
+/** Whose invoices are paid by a protocol of their own. */
+export const INVOICE_DOMAIN = isLocal ? 'localhost' : 'invoices.example'
+export const VOUCHER_HOST = 'vouchers.example'
+
+/** An invoice belongs to whoever holds the host of its address, whatever else the address says. */
+export function isProcessorInvoice(url: string): boolean {
+  const hostname = domainOf(url)?.replace(/:\d+$/, '').toLowerCase()
+  return hostname === INVOICE_DOMAIN || hostname?.endsWith(`.${INVOICE_DOMAIN}`) === true
+}

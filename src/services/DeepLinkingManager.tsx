@@ -1,0 +1,46 @@
+import { useEffect } from 'react'
+
+import { links } from '../../platform/links'
+import { loadModule } from '../../ui-kit/loadModule'
+import { showError } from '../components/themed/showError'
+import { EnvConfig } from '../helpers/EnvConfig'
+import { parseDeepLink } from '../helpers/parseDeepLink'
+import { useDispatch, useSelector } from '../state/hooks'
+
+/** What links do isn't needed before there is one. */
+const loadLauncher = () => loadModule(() => import('../actions/links/launchDeepLink'))
+
+/** Receives the links that the app is opened with, and looks again at the one that waits whenever the app may have become ready for it. */
+export function DeepLinkingManager() {
+  const dispatch = useDispatch()
+
+  useEffect(() => {
+    async function follow(url: string) {
+      const link = parseDeepLink(url)
+      const { launchDeepLink } = await loadLauncher()
+      dispatch(launchDeepLink(link))
+    }
+    async function followInitial() {
+      const url = (await links.takeInitialUrl()) ?? EnvConfig.YOLO_DEEP_LINK
+      if (url != null) await follow(url)
+    }
+    const unwatch = links.watch((url) => void follow(url).catch(showError))
+    followInitial().catch(showError)
+    return unwatch
+  }, [dispatch])
+
+  const pendingDeepLink = useSelector((state) => state.pendingDeepLink)
+  const account = useSelector((state) => state.core.account)
+  const accountReferralLoaded = useSelector((state) => state.account.accountReferralLoaded)
+  const wallets = useSelector((state) => state.ui.wallets)
+  const isSending = useSelector((state) => state.ui.scenes.sendConfirmation.pending)
+  useEffect(() => {
+    if (pendingDeepLink == null) return
+    requestAnimationFrame(async () => {
+      const { retryPendingDeepLink } = await loadLauncher()
+      dispatch(retryPendingDeepLink())
+    })
+  }, [account, accountReferralLoaded, dispatch, isSending, pendingDeepLink, wallets])
+
+  return null
+}
