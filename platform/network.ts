@@ -12,7 +12,7 @@ export const network: Network = {
     // Systems also report what stayed as it was, such as a better signal.
     return NetInfo.addEventListener((state) => {
       const isConnected = state.isConnected ?? false
-      if (isConnected !== last) callback(isConnected)
+      if (last != null && isConnected !== last) callback(isConnected)
       last = isConnected
     })
   },

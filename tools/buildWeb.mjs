@@ -13,6 +13,7 @@ export const buildWeb = (kind) =>
     EXPO_PUBLIC_TEST: kind === 'test' ? '1' : '',
     EXPO_PUBLIC_SERVERS: kind === 'release' ? '' : '/servers',
     TMPDIR: cacheFolder(kind),
+    ZELK_WEB: '1',
   })
 
 function cacheFolder(kind) {

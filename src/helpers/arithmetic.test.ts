@@ -1,4 +1,4 @@
-import { abs, add, compare, div, eq, gt, gte, log10, lt, lte, mul, sub, sum, toFixed } from './arithmetic'
+import { abs, add, compare, div, eq, gt, gte, log10, lt, lte, mul, round, sub, sum, toFixed } from './arithmetic'
 
 const wei = '123456789012345678901234567890'
 
@@ -21,6 +21,9 @@ test.each([
   ['size of a negative amount', abs('-0.50'), '0.5'],
   ['fixed places are filled', toFixed('7', 2), '7.00'],
   ['fixed places cut', toFixed('-1.999', 2), '-1.99'],
+  ['rounded up', round('0.995', 2), '1.00'],
+  ['rounded down', round('-1.0049', 2), '-1.00'],
+  ['nothing to round', round('7.5', 2), '7.50'],
   ['cut to nothing', toFixed('-0.001', 2), '0.00'],
   ['between least and most places', toFixed('0.12300', 2, 6), '0.123'],
   ['least places after dropped zeros', toFixed('0.1000', 2, 6), '0.10'],

@@ -1,4 +1,4 @@
-// Exact arithmetic on decimal texts. Surplus digits are cut, never rounded; results carry no idle zeros.
+// Exact arithmetic on decimal texts. Surplus digits are cut, and only `round` rounds; results carry no idle zeros.
 interface Decimal {
   units: bigint
   places: number
@@ -103,4 +103,12 @@ export function log10(power: string): number {
 export function toFixed(a: string, minPlaces = 0, maxPlaces = minPlaces): string {
   const { units, places } = read(a)
   return places > maxPlaces ? write(units / tenTo(places - maxPlaces), maxPlaces, minPlaces) : write(units, places, minPlaces)
+}
+
+/** The nearest amount with so many places, which it always shows. For fiat: no crypto amount may look larger than it is. */
+export function round(a: string, places: number): string {
+  const { units, places: hadPlaces } = read(a)
+  if (hadPlaces <= places) return write(units, hadPlaces, places)
+  const step = tenTo(hadPlaces - places)
+  return write((units + (units < 0n ? -step : step) / 2n) / step, places, places)
 }

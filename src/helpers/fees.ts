@@ -1,5 +1,5 @@
 import { convertNativeToDisplay, convertNativeToExchange } from './amounts'
-import { gt, toFixed } from './arithmetic'
+import { gt, round } from './arithmetic'
 import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, FIAT_PRECISION, USD_FIAT } from './constants'
 import { getDenomFromIsoCode } from './fiat'
 import { getWalletFiat } from './wallets'
@@ -28,7 +28,7 @@ export function convertToFiatFee(nativeFee: string, exchangeMultiplier: string, 
   const dollars = convertCurrencyFromExchangeRates(exchangeRates, currencyCode, USD_FIAT, fee)
   let style: FeeStyle | undefined
   if (gt(dollars, String(FEE_COLOR_THRESHOLD))) style = gt(dollars, String(FEE_ALERT_THRESHOLD)) ? feeStyle.danger : feeStyle.warning
-  return { amount: toFixed(convertCurrencyFromExchangeRates(exchangeRates, currencyCode, isoFiatCode, fee), FIAT_PRECISION), style }
+  return { amount: round(convertCurrencyFromExchangeRates(exchangeRates, currencyCode, isoFiatCode, fee), FIAT_PRECISION), style }
 }
 
 /** The network fee of a transaction, as the send scene shows it. */

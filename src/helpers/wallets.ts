@@ -1,5 +1,5 @@
 import { convertNativeToExchange, zeroString } from './amounts'
-import { sub } from './arithmetic'
+import { round, sub } from './arithmetic'
 import { FIAT_PRECISION, STAKING_BALANCES } from './constants'
 import { formatNumber } from './numberFormat'
 import { rememberByText } from './rememberByText'
@@ -33,7 +33,7 @@ export function calculateFiatBalance(wallet: ZelkCurrencyWallet, exchangeDenomin
   const balance = wallet.balances[name]
   if (zeroString(balance)) return '0'
   const value = convertCurrencyFromExchangeRates(exchangeRates, name, wallet.fiatCurrencyCode, convertNativeToExchange(multiplier)(balance))
-  return formatNumber(value, { toFixed: FIAT_PRECISION })
+  return formatNumber(round(value, FIAT_PRECISION))
 }
 
 /** Asks all wallets at once; one failure fails them all. */

@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { useEffect } from 'react'
@@ -11,6 +12,7 @@ import { logEvent } from '../actions/analytics/logEvent'
 import { loadSession } from '../actions/login/openAccount'
 import { handleBack } from '../actions/navigation/handleBack'
 import { registerDevice } from '../actions/push/registerDevice'
+import { Fontello } from '../components/themed/Fontello'
 import { LoadingScene } from '../components/themed/LoadingScene'
 import { EnvConfig } from '../helpers/EnvConfig'
 import { strings } from '../locales/strings'
@@ -23,6 +25,12 @@ if (EnvConfig.HIDE_IS_MOUNTED) LogBox.ignoreLogs(['isMounted(...) is deprecated'
 const Stack = createStackNavigator()
 const AccountScenes = late(async () => (await import('./AccountScenes')).AccountScenes, LoadingScene)
 
+/** What the account's first scene draws or opens, so that it doesn't arrive in pieces. */
+function preloadMenus(): void {
+  const parts = [Fontello.loadFont(), Ionicons.loadFont(), import('../actions/wallets/showWalletListMenu'), import('../components/help/HelpModal')]
+  for (const part of parts) part.catch((error) => console.log('Not loaded yet', String(error)))
+}
+
 /** The scene tree. */
 export function Main() {
   const dispatch = useDispatch()
@@ -34,8 +42,7 @@ export function Main() {
     void dispatch(registerDevice())
     // the login scene first; these have time while somebody types
     const timer = setTimeout(() => {
-      void loadSession()
-      void AccountScenes.preload()
+      void Promise.all([loadSession(), AccountScenes.preload()]).then(preloadMenus)
     }, 1000)
     return () => clearTimeout(timer)
   }, [dispatch])

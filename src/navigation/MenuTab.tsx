@@ -23,7 +23,7 @@ export function MenuTab({ state, tabs }: Props) {
         const color = isCurrent ? theme.tabBarIconHighlighted : theme.tabBarIcon
         return (
           <Touchable key={key} aria-selected={isCurrent} role="tab" style={styles.tab} onPress={open}>
-            {renderIcon(color, theme.rem(1.25))}
+            <View style={styles.icon}>{renderIcon(color, theme.rem(1.25))}</View>
             <ZelkText style={[styles.label, { color }]}>{title}</ZelkText>
           </Touchable>
         )
@@ -35,5 +35,7 @@ export function MenuTab({ state, tabs }: Props) {
 const getStyles = cacheStyles(({ rem, tabBarBackground }) => ({
   bar: { backgroundColor: tabBarBackground, flexDirection: 'row' },
   tab: { alignItems: 'center', flex: 1, paddingVertical: rem(0.75) },
+  // before its font has come, too
+  icon: { height: rem(1.25) },
   label: { fontSize: rem(0.75), marginTop: rem(0.25) },
 }))

@@ -26,7 +26,6 @@ export function NetworkActivity() {
       if (!isConnected) showError(strings.network_alert_title)
     }
     const unwatch = network.watch(handleNetworkState)
-    // Some systems tell their first state unasked: one notice is enough.
     network.isConnected().then((isConnected) => isKnown || handleNetworkState(isConnected), showError)
     return unwatch
   }, [dispatch])

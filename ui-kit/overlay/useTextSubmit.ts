@@ -6,10 +6,12 @@ interface Options {
   onSubmit?: (text: string) => Promise<boolean | string>
   onAccept: (text: string) => void
   onError: (error: unknown) => void
+  /** The text has to be mended. */
+  onRefuse?: () => void
 }
 
 /** The inner life of a modal that asks for one text. */
-export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError }: Options) {
+export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError, onRefuse }: Options) {
   const [text, setText] = useState(initialText)
   const [error, setError] = useState<string>()
   const [submitting, setSubmitting] = useState(false)
@@ -32,8 +34,10 @@ export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError }:
     let accepted = false
     try {
       const result = await onSubmit(submitted)
-      if (typeof result === 'string') setError(latest.current === submitted ? result : undefined)
-      else if (result) {
+      if (typeof result === 'string') {
+        setError(latest.current === submitted ? result : undefined)
+        onRefuse?.()
+      } else if (result) {
         accepted = true
         onAccept(submitted)
       }

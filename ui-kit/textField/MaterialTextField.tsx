@@ -55,7 +55,7 @@ export function MaterialTextField({
   const labelWidth = useSharedValue(0)
   const color = useFieldColor({ quiet: baseColor, active: tintColor, wrong: errorColor }, focus, wrong)
   const raised = useDerivedValue(() => (filled ? 1 : focus.get()))
-  const line = useAnimatedStyle(() => ({ backgroundColor: color.get(), height: 1 + focus.get() }))
+  const line = useAnimatedStyle(() => ({ backgroundColor: color.get(), height: 1 + focus.get(), marginBottom: -focus.get() }))
   useEffect(() => wrong.set(withTiming(hasError ? 1 : 0)), [hasError, wrong])
 
   const labelRoom = Math.round(labelFontSize * 1.4)

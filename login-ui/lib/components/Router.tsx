@@ -1,7 +1,9 @@
+import Feather from '@expo/vector-icons/Feather'
 import { useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { Image, Platform, View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
+import { LOGO_SMALL, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../assets/images'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
 import { useSelector } from '../state/hooks'
@@ -14,11 +16,21 @@ const PasswordLoginScene = late(async () => (await import('../scenes/login/Passw
 const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginScene')).PinLoginScene, LoadingScene)
 const SignUpScenes = late(async () => (await import('../scenes/signUp/SignUpScenes')).SignUpScenes, LoadingScene)
 
+/** What the later scenes draw, so that they don't arrive in pieces. Phones bring it along. */
+function fetchLooks(): void {
+  const pictures = [LOGO_SMALL, WELCOME_LOCK, WELCOME_SHIELD_KEY, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER]
+  const parts = Platform.OS === 'web' ? [Feather.loadFont(), ...pictures.map(({ uri }) => Image.prefetch(uri))] : []
+  for (const part of parts) part.catch((error) => console.log('Not loaded yet', String(error)))
+}
+
 /** Shows the scene that the store names. */
 export function Router({ branding }: { branding: Branding }) {
   useEffect(() => {
     // The first scene first; these have time while somebody reads it.
-    const timer = setTimeout(() => [PasswordLoginScene, PinLoginScene, SignUpScenes].forEach((scene) => void scene.preload()), 500)
+    const timer = setTimeout(() => {
+      for (const scene of [PasswordLoginScene, PinLoginScene, SignUpScenes]) void scene.preload()
+      fetchLooks()
+    }, 500)
     return () => clearTimeout(timer)
   }, [])
   const scene = useSelector((state) => state.scene.currentScene)

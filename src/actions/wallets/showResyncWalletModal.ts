@@ -15,6 +15,9 @@ export const showResyncWalletModal =
     if (!(await confirmWalletAction(strings.fragment_wallets_resync_wallet, strings.string_resync, question))) return
 
     dispatch({ type: 'RESET_WALLET_LOADING_PROGRESS', data: { walletId } })
+    // a quick one would be over before anybody sees its ring
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+    if (!isHere()) return
     try {
       await wallet.resyncBlockchain()
     } finally {

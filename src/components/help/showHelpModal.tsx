@@ -1,3 +1,4 @@
+import { loadMenu } from '../../helpers/loadMenu'
 import { OverlayHost } from '../themed/OverlayHost'
 import { showError } from '../themed/showError'
 
@@ -7,7 +8,7 @@ export async function showHelpModal(): Promise<void> {
   if (isLoading) return // a double press asks for it once
   isLoading = true
   try {
-    const { HelpModal } = await import('./HelpModal').finally(() => {
+    const { HelpModal } = await loadMenu(() => import('./HelpModal')).finally(() => {
       isLoading = false
     })
     await OverlayHost.show((bridge) => <HelpModal bridge={bridge} />)

@@ -1,4 +1,4 @@
-import { Image, View } from 'react-native'
+import { View } from 'react-native'
 
 import { emptyZelkDenomination } from '../../helpers/denominations'
 import { getCurrencyIcon } from '../../helpers/getCurrencyIcon'
@@ -9,12 +9,14 @@ import type { RootState } from '../../state/rootReducer'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { CurrencyIcon } from '../themed/CurrencyIcon'
 import { FiatText } from '../themed/FiatText'
 import { ZelkText } from '../themed/ZelkText'
 
 /** What one unit of the selected currency is worth. */
 export function ExchangeRateRow() {
-  const styles = getStyles(useTheme())
+  const theme = useTheme()
+  const styles = getStyles(theme)
   const wallet = useSelector(getSelectedCurrencyWallet)
   const guiWallet = useSelector(getSelectedWallet)
   const currencyCode = useSelector((state) => state.ui.wallets.selectedCurrencyCode)
@@ -28,7 +30,7 @@ export function ExchangeRateRow() {
   return (
     <View style={styles.row}>
       {guiWallet == null ? null : (
-        <Image aria-hidden source={{ uri: getCurrencyIcon(wallet.currencyInfo.pluginId, token?.contractAddress).symbolImage }} style={styles.icon} />
+        <CurrencyIcon currencyCode={currencyCode} size={theme.rem(1)} uri={getCurrencyIcon(wallet.currencyInfo.pluginId, token?.contractAddress).symbolImage} />
       )}
       <ZelkText style={styles.text}>
         {`1 ${display.name} = `}
@@ -47,7 +49,6 @@ export function ExchangeRateRow() {
 
 const getStyles = cacheStyles(({ rem }) => ({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
-  icon: { height: rem(1), width: rem(1) },
   loading: { textAlign: 'center' },
   text: { flexShrink: 1, marginLeft: rem(0.5) },
 }))

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Image, Text, View } from 'react-native'
 
+import { network } from '../../../platform/network'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 interface Props {
@@ -14,6 +15,7 @@ interface Props {
 export function CurrencyIcon({ currencyCode, size, uri }: Props) {
   const styles = getStyles(useTheme())
   const [missing, setMissing] = useState<string>()
+  useEffect(() => (missing == null ? undefined : network.watch((isConnected) => isConnected && setMissing(undefined))), [missing])
   const box = { borderRadius: size / 2, height: size, width: size }
   if (uri != null && uri !== missing) return <Image aria-hidden source={{ uri }} style={box} onError={() => setMissing(uri)} />
   return (

@@ -31,6 +31,6 @@ export function ModalTitle({ children, center = false, icon, paddingRem }: Props
 const getStyles = cacheStyles(({ rem, fontFaceMedium, primaryText }) => ({
   row: { alignItems: 'center', flexDirection: 'row', margin: rem(0.5) },
   icon: { marginRight: rem(0.5) },
-  text: { color: primaryText, flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1.2), margin: rem(0.5) },
+  text: { color: primaryText, flexShrink: 1, minWidth: 0, fontFamily: fontFaceMedium, fontSize: rem(1.2), margin: rem(0.5) },
   center: { flexGrow: 1, textAlign: 'center' },
 }))

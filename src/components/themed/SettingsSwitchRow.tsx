@@ -9,12 +9,21 @@ const makeInert = (view: View | null) => {
   if (Platform.OS === 'web' && view != null) Object.assign(view, { inert: true })
 }
 
+// browsers would draw it in a colour of their own
+const knobColor = Platform.OS === 'web' ? { activeThumbColor: 'white', thumbColor: 'white' } : undefined
+
 /** A row with a switch, which moves only when its value changes. */
 export function SettingsSwitchRow({ value, ...rest }: SettingsRowProps & { value: boolean }) {
   const { rem, toggleButton, toggleButtonOff } = useTheme()
   const knob = (
     <View ref={makeInert} aria-hidden style={{ marginHorizontal: rem(0.5), pointerEvents: 'none' }}>
-      <Switch disabled={rest.disabled} ios_backgroundColor={toggleButtonOff} trackColor={{ false: toggleButtonOff, true: toggleButton }} value={value} />
+      <Switch
+        {...knobColor}
+        disabled={rest.disabled}
+        ios_backgroundColor={toggleButtonOff}
+        trackColor={{ false: toggleButtonOff, true: toggleButton }}
+        value={value}
+      />
     </View>
   )
   return <SettingsRow aria-checked={value} right={knob} role="switch" {...rest} />

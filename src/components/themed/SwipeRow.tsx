@@ -45,6 +45,17 @@ export function closeSwipedRow(next?: SharedValue<number>): void {
   openRow = next
 }
 
+/** The row under the finger that came down last. */
+let touchedRow: SharedValue<number> | undefined
+
+/** For the view around the rows: a touch anywhere but on the open row closes that. It never takes the touch. */
+export function closeSwipedRowBeside(): boolean {
+  touchedRow = undefined
+  // the row hears of the touch after this
+  setTimeout(() => closeSwipedRow(touchedRow))
+  return false
+}
+
 /** A row that slides aside, to buttons behind it or all the way. */
 export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightDistance = 0, onSwipeLeft, onSwipeRight }: Props) {
   const { width } = useWindowDimensions()
@@ -63,6 +74,10 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
   function startDrag(): void {
     closeSwipedRow(x)
     setDragged(true)
+  }
+  function noteTouch(): boolean {
+    touchedRow = x
+    return false
   }
   const endDrag = () => void setTimeout(() => setDragged(false))
   function openLeft(): void {
@@ -120,7 +135,7 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
 
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] }))
   return (
-    <View style={styles.row}>
+    <View style={styles.row} onStartShouldSetResponderCapture={noteTouch}>
       {state === 'closed' ? null : <View style={StyleSheet.absoluteFill}>{renderHidden(state)}</View>}
       <GestureDetector gesture={pan} touchAction="pan-y">
         <Animated.View style={moved}>{children(state, isDragged)}</Animated.View>

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { Platform, ScrollView, StyleSheet, View } from 'react-native'
 import type { TextInputProps } from 'react-native'
 
@@ -7,6 +8,7 @@ import { ModalCloseArrow } from './ModalCloseArrow'
 import { ModalMessage } from './ModalMessage'
 import { ModalTitle } from './ModalTitle'
 import { OutlinedTextInput } from './OutlinedTextInput'
+import type { OutlinedTextInputRef } from './OutlinedTextInput'
 import { showError } from './showError'
 import { ThemedModal } from './ThemedModal'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
@@ -31,12 +33,14 @@ interface Props extends Pick<
 
 export function TextInputModal(props: Props) {
   const { bridge, initialValue = '', inputLabel, message, onSubmit, submitLabel = strings.submit, title, warning, ...inputProps } = props
+  const input = useRef<OutlinedTextInputRef>(null)
   const handleCancel = () => bridge.resolve(undefined)
   const { text, error, submitting, handleChange, handleSubmit } = useTextSubmit({
     initialText: initialValue,
     onSubmit,
     onAccept: bridge.resolve,
     onError: showError,
+    onRefuse: () => input.current?.focus(),
   })
 
   return (
@@ -49,6 +53,7 @@ export function TextInputModal(props: Props) {
       <View style={props.multiline && styles.lines}>
         <OutlinedTextInput
           {...inputProps}
+          ref={input}
           aria-label={inputLabel ?? title}
           // a refused text can be mended at once
           blurOnSubmit={false}

@@ -11,7 +11,7 @@ import { getTheme } from '../../theme/themeContext'
 
 test.each([
   ['999.5', '999.5', '$ 999.50 0.00% Neutral'],
-  ['1234.5', undefined, '$ 1,234  Neutral'],
+  ['1234.5', undefined, '$ 1,235  Neutral'],
   ['110', '100', '$ 110.00 +10% Positive'],
   ['90', '100', '$ 90.00 -10% Negative'],
   ['90', '0', '$ 90.00  Neutral'],

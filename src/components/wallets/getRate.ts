@@ -1,5 +1,5 @@
 import { zeroString } from '../../helpers/amounts'
-import { abs, div, gte, mul, sub } from '../../helpers/arithmetic'
+import { abs, div, gte, mul, round, sub } from '../../helpers/arithmetic'
 import { formatNumber } from '../../helpers/numberFormat'
 
 interface Rate {
@@ -16,7 +16,7 @@ export function getRate(exchangeRate: string | undefined, yesterdayRate: string 
   }
   const rate = {
     exchangeRateFiatSymbol: `${walletFiatSymbol} `,
-    exchangeRateString: formatNumber(exchangeRate, { toFixed: gte(exchangeRate, '1000') ? 0 : 2 }),
+    exchangeRateString: formatNumber(round(exchangeRate, gte(exchangeRate, '1000') ? 0 : 2)),
   }
   if (yesterdayRate == null || zeroString(yesterdayRate)) return { ...rate, differencePercentageString: '', differencePercentageStyle: 'Neutral' }
 

@@ -2,7 +2,7 @@ import { shallowEqual } from 'react-redux'
 
 import { getRate } from './getRate'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
-import { lt, mul } from '../../helpers/arithmetic'
+import { lt, mul, round } from '../../helpers/arithmetic'
 import { FIAT_PRECISION, USD_FIAT } from '../../helpers/constants'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
 import { getDenomFromIsoCode, getFiatSymbol } from '../../helpers/fiat'
@@ -28,7 +28,7 @@ export function useCurrencyRow(walletId: string, currencyCode: string) {
   const cryptoAmount = zeroString(balance) ? '0' : getCryptoAmount(balance, display, exchange, getDenomFromIsoCode(fiat), rate, { currencyCode })
   if (rate == null) return { ...texts, cryptoAmount, fiatAmount: '' }
   const value = mul(convertNativeToExchange(exchange.multiplier)(balance), rate)
-  return { ...texts, cryptoAmount, fiatAmount: fiatSymbol + (lt(value, smallestFiat) ? '0' : formatNumber(value, { toFixed: FIAT_PRECISION })) }
+  return { ...texts, cryptoAmount, fiatAmount: fiatSymbol + (lt(value, smallestFiat) ? '0' : formatNumber(round(value, FIAT_PRECISION))) }
 }
 
 function selectValues(state: RootState, walletId: string, currencyCode: string) {

@@ -1,9 +1,10 @@
 import { Keyboard } from 'react-native'
 
-import { loadModule } from '../../../ui-kit/loadModule'
 import { usePendingPress } from '../../../ui-kit/usePendingPress'
+import { loadMenu } from '../../helpers/loadMenu'
 import { holdAccount } from '../../state/holdAccount'
 import { useStore } from '../../state/hooks'
+import { showError } from '../themed/showError'
 
 /** Opens a wallet's menu, which loads with the first press. */
 export function useWalletMenu(walletId: string, currencyCode?: string): () => void {
@@ -11,9 +12,9 @@ export function useWalletMenu(walletId: string, currencyCode?: string): () => vo
   const [, openMenu] = usePendingPress(async () => {
     const { isHere } = holdAccount(getState)
     Keyboard.dismiss()
-    const { showWalletListMenu } = await loadModule(() => import('../../actions/wallets/showWalletListMenu'))
-    // without a network that may have taken until after the logout
+    const { showWalletListMenu } = await loadMenu(() => import('../../actions/wallets/showWalletListMenu'))
+    // a slow network may have taken until after the logout
     if (isHere()) await dispatch(showWalletListMenu(walletId, currencyCode))
-  })
+  }, showError)
   return openMenu
 }

@@ -13,6 +13,7 @@ import { PasswordReminderModal } from '../../components/account/PasswordReminder
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SceneHeader } from '../../components/themed/SceneHeader'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { closeSwipedRow, closeSwipedRowBeside } from '../../components/themed/SwipeRow'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletList } from '../../components/wallets/WalletList'
 import { WalletListSortModal } from '../../components/wallets/WalletListSortModal'
@@ -41,7 +42,7 @@ export function WalletListScene() {
       const record = await getWalletListSlideTutorial(core.fileStore)
       const { walletListSlideTutorialCount = 0 } = record
       if (walletListSlideTutorialCount >= tutorialTimes || !isHere()) return
-      void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />)
+      void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />).then(() => closeSwipedRow())
       setShowSlidingTutorial(true)
       await setUserTutorialList({ ...record, walletListSlideTutorialCount: walletListSlideTutorialCount + 1 }, core.fileStore)
     }
@@ -79,7 +80,7 @@ export function WalletListScene() {
   return (
     <SceneWrapper>
       <WiredProgressBar />
-      <View style={styles.list}>
+      <View style={styles.list} onStartShouldSetResponderCapture={closeSwipedRowBeside}>
         <CrossFade activeKey={isEmpty ? 'spinner' : sorting ? 'sortList' : 'fullList'}>
           {{
             spinner: (

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { ActivityIndicator, Pressable, View } from 'react-native'
-import { useReorderableDrag } from 'react-native-reorderable-list'
+import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list'
 
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { heldDrag } from '../../../platform/heldDrag'
@@ -37,20 +37,21 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const drag = heldDrag(useReorderableDrag())
+  const rowStyle = [styles.row, useIsActive() && styles.lifted]
   const wallet = useSelector((state) => state.core.account.currencyWallets[walletId])
   const crypto = useSelector((state) => (wallet != null && state.ui.settings.isAccountBalanceVisible ? getCrypto(state, wallet) : ''))
   const fiat = useSelector((state) => (wallet != null && state.ui.settings.isAccountBalanceVisible ? getFiat(state, wallet) : ''))
 
   if (wallet == null) {
     return (
-      <Pressable aria-label={strings.loading} delayLongPress={dragDelay} role="button" style={styles.row} {...drag}>
+      <Pressable aria-label={strings.loading} delayLongPress={dragDelay} role="button" style={rowStyle} {...drag}>
         <ActivityIndicator color={theme.primaryText} style={styles.spinner} />
       </Pressable>
     )
   }
   const { currencyCode, pluginId } = wallet.currencyInfo
   return (
-    <Pressable delayLongPress={dragDelay} role="button" style={styles.row} {...drag}>
+    <Pressable delayLongPress={dragDelay} role="button" style={rowStyle} {...drag}>
       <View style={styles.handle}>
         <Ionicons aria-hidden color={theme.icon} name="menu" size={theme.rem(1.25)} />
       </View>
@@ -71,8 +72,10 @@ export function WalletListSortableRow({ walletId }: { walletId: string }) {
 
 const dragDelay = 150
 
-const getStyles = cacheStyles(({ rem, tileBackground }) => ({
+const getStyles = cacheStyles(({ modal, rem, tileBackground }) => ({
   row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingRight: rem(1) },
+  // texts of the rows below must not show through
+  lifted: { backgroundColor: modal },
   handle: { height: '100%', justifyContent: 'center', paddingHorizontal: rem(1) },
   icon: { marginRight: rem(1) },
   spinner: { flex: 1, height: '100%' },

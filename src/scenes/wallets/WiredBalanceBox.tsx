@@ -4,6 +4,7 @@ import { Touchable } from '../../../ui-kit/Touchable'
 import { toggleAccountBalanceVisibility } from '../../actions/wallets/toggleAccountBalanceVisibility'
 import { SceneHeader } from '../../components/themed/SceneHeader'
 import { ZelkText } from '../../components/themed/ZelkText'
+import { round } from '../../helpers/arithmetic'
 import { FIAT_PRECISION } from '../../helpers/constants'
 import { getFiatSymbol } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
@@ -19,7 +20,7 @@ function getTotal(state: RootState): string {
   const { defaultIsoFiat } = state.ui.settings
   const code = defaultIsoFiat.replace('iso:', '')
   const symbol = getFiatSymbol(defaultIsoFiat)
-  const amount = formatNumber(getTotalFiatAmountFromExchangeRates(state, defaultIsoFiat), { toFixed: FIAT_PRECISION })
+  const amount = formatNumber(round(String(getTotalFiatAmountFromExchangeRates(state, defaultIsoFiat)), FIAT_PRECISION))
   return symbol.length === 1 ? `${symbol} ${amount} ${code}` : `${amount} ${code}`
 }
 
