@@ -16,6 +16,13 @@ test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ p
   await page.mouse.move(x + 200, y + 20) // as quick as a swipe can be
   await page.mouse.up()
   await expect(button(page, 'Options')).toHaveCount(1)
+  await page.getByRole('heading', { name: 'Wallets' }).click()
+  await expect(button(page, 'Options')).toHaveCount(0)
+
+  await page.mouse.move(x + 250, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 200, y + 20)
+  await page.mouse.up()
   await button(page, 'Options').click()
   await button(page, 'Rename').click()
   await page.getByRole('textbox', { name: 'Rename Wallet' }).fill('Rainy days')
