@@ -1,13 +1,12 @@
 import { showHelpModal } from './showHelpModal'
 import { showError } from '../themed/showError'
 
-const mockFailure = new Error('No network')
 jest.mock('./HelpModal', () => {
-  throw mockFailure
+  throw new Error('Loading chunk 7 failed')
 })
 jest.mock('../themed/showError', () => ({ showError: jest.fn() }))
 
 test('help that cannot be loaded says so', async () => {
   await showHelpModal()
-  expect(showError).toHaveBeenCalledWith(mockFailure)
+  expect(showError).toHaveBeenCalledWith(new Error('No Internet connection'))
 })

@@ -18,7 +18,9 @@ export function MenuRow({ iconName, title, children, ...rest }: Props) {
     <Touchable style={styles.row} {...rest}>
       <>
         <View style={styles.icon}>{iconName == null ? null : <Fontello aria-hidden color={theme.iconTappable} name={iconName} size={theme.rem(1.5)} />}</View>
-        <ZelkText style={styles.title}>{title}</ZelkText>
+        <ZelkText numberOfLines={2} style={styles.title}>
+          {title}
+        </ZelkText>
         {children}
       </>
     </Touchable>
@@ -28,5 +30,5 @@ export function MenuRow({ iconName, title, children, ...rest }: Props) {
 const getStyles = cacheStyles(({ rem }) => ({
   row: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, height: rem(2.75) },
   icon: { alignItems: 'center', width: rem(3.25) },
-  title: { flexShrink: 1, marginRight: rem(0.5) },
+  title: { flexShrink: 1, minWidth: 0, marginRight: rem(0.5) },
 }))

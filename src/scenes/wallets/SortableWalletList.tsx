@@ -26,6 +26,8 @@ export function SortableWalletList() {
   }
   return (
     <ReorderableList
+      shouldUpdateActiveItem
+      cellAnimations={opaque}
       data={ids}
       keyExtractor={(id) => id}
       renderItem={({ item }) => <WalletListSortableRow walletId={item} />}
@@ -34,3 +36,6 @@ export function SortableWalletList() {
     />
   )
 }
+
+// the lifted row has a ground, which no text below shows through
+const opaque = { opacity: 1 }

@@ -74,7 +74,6 @@ const dragDelay = 150
 
 const getStyles = cacheStyles(({ modal, rem, tileBackground }) => ({
   row: { alignItems: 'center', backgroundColor: tileBackground, flexDirection: 'row', height: rem(4.25), paddingRight: rem(1) },
-  // texts of the rows below must not show through
   lifted: { backgroundColor: modal },
   handle: { height: '100%', justifyContent: 'center', paddingHorizontal: rem(1) },
   icon: { marginRight: rem(1) },
