@@ -44,7 +44,7 @@ test.each([
     data: { activeWalletIds: ['a', 'b'], archivedWalletIds: [], currencyWallets: currencyWallets as never, receiveAddresses },
   })
   const running = store.dispatch(thunk)
-  while (ask.mock.calls.length === 0) await null
+  while (ask.mock.calls.length === 0) await new Promise((resolve) => setTimeout(resolve, 10))
   show.mockClear()
   store.dispatch({ type: 'LOGOUT', data: {} })
   answerLate()
