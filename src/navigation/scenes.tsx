@@ -8,6 +8,7 @@ import type { SceneKey, SceneParams } from './sceneParams'
 import type { SceneProps } from './withNavigation'
 import { checkEnabledExchanges } from '../actions/exchange/checkEnabledExchanges'
 import { leaveQuote } from '../actions/exchange/leaveQuote'
+import { requestPermission } from '../actions/permissions/requestPermission'
 import { back, empty, help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
@@ -68,6 +69,13 @@ export const tabs: Tab[] = [
     open: () => Actions.jump(keys.WALLET_LIST_SCENE),
     scenes: {
       [keys.WALLET_LIST_SCENE]: { component: WalletListScene, title: logo, left: help, right: menu },
+      [keys.TRANSACTION_LIST]: {
+        load: async () => (await import('../scenes/transactions/TransactionList')).TransactionList,
+        left: back,
+        right: menu,
+        getWalletId: ({ ui }) => ui.wallets.selectedWalletId,
+        onEnter: () => requestPermission('contacts'),
+      },
       [keys.TRANSACTIONS_EXPORT]: {
         load: async () => (await import('../scenes/transactions/TransactionsExportScene')).TransactionsExportScene,
         title: strings.title_export_transactions,

@@ -7,7 +7,6 @@ import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
 
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
-jest.mock('../../../platform/sounds', () => ({ playSendSound: async () => {} }))
 
 let open: Awaited<ReturnType<typeof openTestAccount>>
 let wallet: ZelkCurrencyWallet

@@ -1,7 +1,9 @@
+import { showTransactionDropdown } from './showTransactionDropdown'
 import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { unixToLocaleDateTime } from '../../helpers/dates'
 import { inTurn } from '../../helpers/inTurn'
+import { isReceivedTransaction } from '../../helpers/transactions'
 import { holdAccount } from '../../state/holdAccount'
 import { getSelectedCurrencyWallet } from '../../state/selectors/wallets'
 import type { GetState, ThunkAction } from '../../state/thunk'
@@ -119,10 +121,11 @@ export const refreshTransactionsRequest =
     await dispatch(fetchTransactions(walletId, selectedCurrencyCode))
   }
 
-/** The core has new transactions. */
+/** The core has new transactions. The user hears of the first one, unless it was sent. */
 export const newTransactionsRequest =
   (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
+    if (transactions.length > 0 && isReceivedTransaction(transactions[0])) showTransactionDropdown(transactions[0], walletId)
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const shown = transactions.filter(({ currencyCode, wallet }) => currencyCode === selectedCurrencyCode && wallet?.id === selectedWalletId)
     if (shown.length > 0) {

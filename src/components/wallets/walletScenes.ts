@@ -1,5 +1,5 @@
 import { Actions } from '../../navigation/Actions'
-import { SEND } from '../../navigation/sceneKeys'
+import { SEND, TRANSACTION_LIST } from '../../navigation/sceneKeys'
 
 type OpenScene = (walletId: string, currencyCode: string) => void
 
@@ -12,4 +12,5 @@ export const walletScenes: {
   manageTokens?: (walletId: string) => void
 } = {
   send: (selectedWalletId, selectedCurrencyCode) => Actions.push(SEND, { selectedWalletId, selectedCurrencyCode, isCameraOpen: true }),
+  transactions: () => Actions.push(TRANSACTION_LIST),
 }
