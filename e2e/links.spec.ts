@@ -23,11 +23,16 @@ test('a payment link waits for the login; another device gets in by its link, on
   await page.goto(`/#https://deep.zelk.example/pay/bitcoin/${address}?amount=0.5`)
   await button(page, 'alice').waitFor()
   await page.keyboard.type(user.pin)
-  await expect(page.getByRole('button', { name: 'Amount:' })).toContainText('0.5 BTC')
+  await skipLesson(page)
+  const amount = page.getByRole('button', { name: 'Amount:' })
+  await expect(amount).toContainText('0.5 BTC')
   await expect(page.getByText(address)).toBeVisible()
   expect(new URL(page.url()).hash).toBe('')
-  await page.keyboard.press('Escape')
-  await skipLesson(page)
+  // the next payment takes its place
+  await follow(page, `bitcoin:${address}?amount=0.25`)
+  await expect(amount).toContainText('0.25 BTC')
+  await page.goBack()
+  await page.getByRole('tab', { name: 'Wallets' }).waitFor()
 
   const ask = (displayName: string) =>
     page.evaluate(async (displayName) => {

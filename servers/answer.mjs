@@ -5,6 +5,7 @@ const readJson = async (path) => JSON.parse(await readFile(new URL(path, import.
 const readReferrals = () => readJson('referrals.json')
 const noTweaks = { messages: [], plugins: [] }
 const alerts = new Map() // by user, device and currency
+const usedVouchers = new Set()
 
 const routes = {
   // why the app was installed, and what belongs to a promotion or to a partner's accounts
@@ -17,6 +18,13 @@ const routes = {
   'GET /v1/exchangeRate': async ({ currency_pair: pair }) => {
     const exchangeRate = (await readJson('../wallet-core/rates/coinPrices.json'))[pair.replace(/_USD$/, '')]
     return exchangeRate == null ? undefined : { exchangeRate: String(exchangeRate) }
+  },
+
+  // a bitcoin card counts once
+  'GET /vouchers/partners/local.php': ({ CODE_1: code, ADDRESS: address }) => {
+    if (!code || !address || usedVouchers.has(code)) throw new Error('Invalid voucher')
+    usedVouchers.add(code)
+    return {}
   },
 
   'POST /v1/device': () => ({}),

@@ -1,3 +1,4 @@
+import { EnvConfig } from './EnvConfig'
 import { domainOf } from '../../core-shim/types/domainOf'
 
 // In local builds and browser tests the app's own server plays the merchants.
@@ -5,7 +6,11 @@ const isLocal = process.env.EXPO_PUBLIC_SERVERS?.startsWith('/') ?? false
 
 /** Whose invoices are paid by a protocol of their own. */
 export const INVOICE_DOMAIN = isLocal ? 'localhost' : 'invoices.example'
+
+/** Bitcoin cards are bought there, and redeemed with the key of a partner. */
 export const VOUCHER_HOST = 'vouchers.example'
+export const VOUCHER_SERVICE = isLocal ? `${process.env.EXPO_PUBLIC_SERVERS}/vouchers` : `https://${VOUCHER_HOST}`
+export const VOUCHER_KEY = EnvConfig.AZTECO_API_KEY ?? (isLocal ? 'local.php' : undefined)
 
 /** An invoice belongs to whoever holds the host of its address, whatever else the address says. */
 export function isProcessorInvoice(url: string): boolean {

@@ -1,6 +1,5 @@
-import { EnvConfig } from './EnvConfig'
 import { DEEP_LINK_HOST, DOWNLOAD_HOST, RECOVERY_HOST, ZELK_URL } from './maker'
-import { isProcessorInvoice, VOUCHER_HOST } from './merchants'
+import { isProcessorInvoice, VOUCHER_HOST, VOUCHER_KEY, VOUCHER_SERVICE } from './merchants'
 import type { DeepLink } from '../state/types/DeepLink'
 
 // Web addresses and former schemes that stand for the app's own. Each is tried once, in this order.
@@ -41,7 +40,7 @@ function split(text: string) {
 type Parts = ReturnType<typeof split>
 
 /** Says what a link asks for. Only links of the app's own scheme can be wrong; any other text is at worst one for a wallet to read. */
-export function parseDeepLink(text: string, { aztecoApiKey = EnvConfig.AZTECO_API_KEY }: { aztecoApiKey?: string | null } = {}): DeepLink {
+export function parseDeepLink(text: string, { aztecoApiKey = VOUCHER_KEY }: { aztecoApiKey?: string | null } = {}): DeepLink {
   const parts = split(aliases.reduce((link, [prefix, own]) => (link.startsWith(prefix) ? own + link.slice(prefix.length) : link), text))
   const { host, pairs, params, scheme, segments } = parts
 
@@ -52,7 +51,7 @@ export function parseDeepLink(text: string, { aztecoApiKey = EnvConfig.AZTECO_AP
   if (currencyName != null) return parseReturnAddress(currencyName, parts)
   if (aztecoApiKey != null && host.replace(/:\d+$/, '') === VOUCHER_HOST) {
     const query = pairs.map(([key, value]) => `${encodeURIComponent(key.replace(/^c(?=\d$)/, 'CODE_'))}=${encodeURIComponent(value)}`)
-    return { type: 'azteco', uri: `https://${VOUCHER_HOST}/partners/${aztecoApiKey}?${query.join('&')}&ADDRESS=` }
+    return { type: 'azteco', uri: `${VOUCHER_SERVICE}/partners/${aztecoApiKey}?${query.join('&')}&ADDRESS=` }
   }
   return parsePayment(parts)
 }

@@ -5,7 +5,7 @@ import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
 import { strings } from '../../locales/strings'
 import { Actions, findScene } from '../../navigation/Actions'
-import { ZELK_LOGIN } from '../../navigation/sceneKeys'
+import { EXCHANGE_SCENE, ZELK_LOGIN } from '../../navigation/sceneKeys'
 import type { RootState } from '../../state/rootReducer'
 import { getSelectedWallet } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
@@ -62,6 +62,7 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
     isReady: (state) => state.account.accountReferralLoaded,
     open: ({ installerId = '' }) => activatePromotion(installerId),
   },
+  swap: { isReady: isWalletSelected, open: () => () => Actions.push(EXCHANGE_SCENE) },
   azteco: { isReady: isWalletSelected, open: ({ uri }) => redeemVoucher(uri) },
   other: {
     isReady(state, { protocol }) {

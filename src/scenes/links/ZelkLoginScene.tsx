@@ -43,11 +43,13 @@ export function ZelkLoginScene({ navigation }: SceneProps<typeof ZELK_LOGIN>) {
           </FormattedText>
         )}
       </View>
-      <ScrollView contentContainerStyle={styles.message} style={styles.body}>
-        <FormattedText fontSize={16} style={styles.text}>
-          {message}
-        </FormattedText>
-      </ScrollView>
+      <View style={styles.body}>
+        <ScrollView contentContainerStyle={styles.message}>
+          <FormattedText fontSize={16} style={styles.text}>
+            {message}
+          </FormattedText>
+        </ScrollView>
+      </View>
       <View style={styles.buttons}>
         {isProcessing ? (
           <ActivityIndicator color={THEME.COLORS.GRAY_2} size="large" style={styles.button} />
