@@ -31,7 +31,7 @@ test('after a restart, a saved user logs in by PIN, by password, or as somebody 
 
   await page.reload()
   await button(page, 'Exit PIN').click()
-  const password = page.getByLabel('Password')
+  const password = page.getByLabel('Password', { exact: true })
   await password.fill('Wrong horse 1')
   await password.press('Enter')
   await expect(page.getByText('Invalid password')).toBeVisible()

@@ -2,7 +2,8 @@ import { Platform, Share as SystemShare } from 'react-native'
 
 import type { Share } from './share.types'
 
-export const share: Share | undefined = async (message, url) => {
+export const share: Share | undefined = async (message, url = '', title) => {
   // only iOS takes an address of its own
-  await SystemShare.share(Platform.OS === 'ios' ? { message, url } : { message: `${message}${url}` })
+  const content = Platform.OS === 'ios' && url !== '' ? { message, url } : { message: `${message}${url}` }
+  await SystemShare.share({ ...content, title }, { dialogTitle: title, subject: title })
 }

@@ -1,4 +1,5 @@
 export { removeUserFromDevice } from './actions/login/removeUserFromDevice'
+export { ChangePasswordScreen, ChangePinScreen, OtpRepairScreen, PasswordRecoveryScreen, SecurityAlertsScreen } from './components/AccountScreens'
 export { LoginScreen } from './components/LoginScreen'
 export { LoginUiProvider } from './components/LoginUiProvider'
 export { hasSecurityAlerts, watchSecurityAlerts } from './helpers/securityAlerts'

@@ -12,8 +12,14 @@ export interface TouchIdInfo {
 export interface Imports {
   accountOptions: ZelkAccountOptions
   context: ZelkContext
-  /** A sign-up gives no second argument. */
-  onLogin: (account: ZelkAccount, touchIdInfo?: TouchIdInfo) => void
+  /** Called when a flow for an open account ends. */
+  onComplete: () => void
+  /** Only where somebody logs in. A sign-up gives no second argument. */
+  onLogin?: (account: ZelkAccount, touchIdInfo?: TouchIdInfo) => void
+  /** Begins with the recovery of the account that it belongs to. */
+  recoveryKey?: string
+  /** The host shows the alerts itself. */
+  skipSecurityAlerts?: boolean
   /** The user to offer first. */
   username?: string
   /** Asks for the notification permission in place of the login UI. */
@@ -43,4 +49,13 @@ export interface PreviousUser {
 
 export type Touch = 'FaceID' | 'TouchID' | false
 
-export type LoginAttempt = { type: 'password'; username: string; password: string } | { type: 'pin'; username: string; pin: string }
+export type LoginAttempt =
+  | { type: 'password'; username: string; password: string }
+  | { type: 'pin'; username: string; pin: string }
+  | { type: 'recovery'; username: string; recoveryKey: string; answers: string[] }
+
+export interface RecoveryQuestion {
+  question: string
+  category: 'address' | 'must' | 'numeric' | 'string'
+  min_length: number
+}

@@ -7,6 +7,16 @@ import type { Network } from '../network/Network'
 export function showControl(network: Network, root: ZelkCoreRoot) {
   const plugins = Object.fromEntries(Object.keys(currencyPlugins).map((pluginId) => [pluginId, true]))
   const options = { appId: '', deviceDescription: '', logSettings: { defaultLogLevel: 'warn', sources: {} }, plugins }
-  const makeContext = () => root.makeZelkContext({}, {}, { onLog: ({ message }) => console.log(message) }, [], options)
+  async function makeContext() {
+    const context = await root.makeZelkContext({}, {}, { onLog: ({ message }) => console.log(message) }, [], options)
+    const { createAccount } = context
+    const signUp: typeof createAccount = async (...credentials) => {
+      const account = await createAccount(...credentials)
+      // as the app's sign-up does, or the first login would ask about two-factor protection
+      await account.dataStore.setItem('app.zelk.login', 'createdAt', String(Date.now()))
+      return account
+    }
+    return Object.assign(context, { createAccount: signUp })
+  }
   Object.assign(globalThis, { zelkTestControl: { ...makeNetworkControl(network), makeContext } })
 }

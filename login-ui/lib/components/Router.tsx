@@ -1,3 +1,4 @@
+import AntDesign from '@expo/vector-icons/AntDesign'
 import Feather from '@expo/vector-icons/Feather'
 import { useEffect, useState } from 'react'
 import { Image, Platform, View } from 'react-native'
@@ -14,21 +15,22 @@ import { MaybeProvideLoginUi } from './LoginUiProvider'
 
 const PasswordLoginScene = late(async () => (await import('../scenes/login/PasswordLoginScene')).PasswordLoginScene, LoadingScene)
 const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginScene')).PinLoginScene, LoadingScene)
+const AccountScenes = late(async () => (await import('../scenes/AccountScenes')).AccountScenes, LoadingScene)
 const SignUpScenes = late(async () => (await import('../scenes/signUp/SignUpScenes')).SignUpScenes, LoadingScene)
 
 /** What the later scenes draw, so that they don't arrive in pieces. Phones bring it along. */
 function fetchLooks(): void {
   const pictures = [LOGO_SMALL, WELCOME_LOCK, WELCOME_SHIELD_KEY, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER]
-  const parts = Platform.OS === 'web' ? [Feather.loadFont(), ...pictures.map(({ uri }) => Image.prefetch(uri))] : []
+  const parts = Platform.OS === 'web' ? [AntDesign.loadFont(), Feather.loadFont(), ...pictures.map(({ uri }) => Image.prefetch(uri))] : []
   for (const part of parts) part.catch((error) => console.log('Not loaded yet', String(error)))
 }
 
 /** Shows the scene that the store names. */
-export function Router({ branding }: { branding: Branding }) {
+export function Router({ branding, showHeader = true }: { branding: Branding; showHeader?: boolean }) {
   useEffect(() => {
     // The first scene first; these have time while somebody reads it.
     const timer = setTimeout(() => {
-      for (const scene of [PasswordLoginScene, PinLoginScene, SignUpScenes]) void scene.preload()
+      for (const scene of [PasswordLoginScene, PinLoginScene, SignUpScenes, AccountScenes]) void scene.preload()
       fetchLooks()
     }, 500)
     return () => clearTimeout(timer)
@@ -38,7 +40,7 @@ export function Router({ branding }: { branding: Branding }) {
   return (
     <MaybeProvideLoginUi>
       <View pointerEvents={isSettled || scene === 'PinScene' ? 'auto' : 'none'} style={SceneStyle}>
-        <CurrentScene branding={branding} scene={scene} />
+        <CurrentScene branding={branding} scene={scene} showHeader={showHeader} />
       </View>
     </MaybeProvideLoginUi>
   )
@@ -54,7 +56,7 @@ function useSettled(scene: SceneName): boolean {
   return scene === settledScene
 }
 
-function CurrentScene({ branding, scene }: { branding: Branding; scene: SceneName }) {
+function CurrentScene({ branding, scene, showHeader }: { branding: Branding; scene: SceneName; showHeader: boolean }) {
   switch (scene) {
     case 'LandingScene':
       return <LandingScene branding={branding} />
@@ -64,6 +66,16 @@ function CurrentScene({ branding, scene }: { branding: Branding; scene: SceneNam
       return <PasswordLoginScene branding={branding} />
     case 'PinScene':
       return <PinLoginScene branding={branding} />
+    case 'ChangePasswordScene':
+    case 'ChangePinScene':
+    case 'ChangeRecoveryScene':
+    case 'OtpRepairScene':
+    case 'OtpScene':
+    case 'RecoveryLoginScene':
+    case 'ResecurePasswordScene':
+    case 'ResecurePinScene':
+    case 'SecurityAlertScene':
+      return <AccountScenes branding={branding} scene={scene} showHeader={showHeader} />
     default:
       return <SignUpScenes branding={branding} scene={scene} />
   }

@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
+import { launchPasswordRecovery } from '../actions/recovery/launchPasswordRecovery'
+import type { Action } from '../state/Action'
 import { StoreContext } from '../state/hooks'
 import { makeStore } from '../state/makeStore'
 import type { ThunkAction } from '../state/thunk'
@@ -10,20 +12,29 @@ import { showError } from './themed/showError'
 
 interface Props {
   children: ReactNode
-  /** Those of the first render count. */
+  /** Those of the first render count, but for a new `recoveryKey`. */
   imports: Imports
-  initialAction: ThunkAction<Promise<void>>
+  initialAction: Action | ThunkAction<Promise<void>>
 }
 
 /** Gives each public screen a store of its own, for as long as it is mounted. */
 export function ScreenStore({ children, imports, initialAction }: Props) {
-  const [{ start, store }] = useState(() => {
-    const store = makeStore(imports)
-    return { start: () => store.dispatch(initialAction).catch(showError), store }
+  const [store] = useState(() => {
+    const made = makeStore(imports)
+    // so that the first render shows its scene
+    if (typeof initialAction !== 'function') made.dispatch(initialAction)
+    return made
   })
+  const start = useEffectEvent(() => {
+    if (typeof initialAction === 'function') store.dispatch(initialAction).catch(showError)
+  })
+  useEffect(() => start(), [])
+
+  const { recoveryKey } = imports
+  const [firstKey] = useState(recoveryKey)
   useEffect(() => {
-    void start()
-  }, [start])
+    if (recoveryKey != null && recoveryKey !== firstKey) store.dispatch(launchPasswordRecovery(recoveryKey))
+  }, [firstKey, recoveryKey, store])
 
   return (
     <Provider context={StoreContext} store={store}>

@@ -1,12 +1,15 @@
+import type { PasswordRecoveryState } from './passwordRecovery'
 import type { PreviousUsersState } from './previousUsers'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkContext } from '../../../core-shim/types/context'
-import type { Touch } from '../types'
+import type { OtpError } from '../../../core-shim/types/errors'
+import type { LoginAttempt, Touch } from '../types'
 
 export type PasswordRules = ReturnType<ZelkContext['checkPasswordRules']>
 
 interface Bare {
   type:
+    | 'AUTH_GOT_IN'
     | 'AUTH_LOGGING_IN'
     | 'CLEAR_CREATE_ERROR_MESSAGE'
     | 'LOGIN_FAIL'
@@ -18,6 +21,8 @@ interface Bare {
     | 'NEW_ACCOUNT_TOS'
     | 'NEW_ACCOUNT_WAIT'
     | 'NEW_ACCOUNT_REVIEW'
+    | 'PASSWORD_CHANGED'
+    | 'RESECURE_PIN'
     | 'RESET_APP'
     | 'START_LANDING'
     | 'START_PASSWORD_LOGIN'
@@ -35,5 +40,11 @@ export type Action =
   | { type: 'CREATE_UPDATE_PIN'; data: { pin: string; error: string | null } }
   | { type: 'CREATE_UPDATE_USERNAME'; data: { username: string; error: string | null } }
   | { type: 'LOGIN_PIN_FAIL'; data: { message: string; wait?: number } }
+  | { type: 'OTP_ERROR'; data: { attempt: LoginAttempt; error: OtpError } }
+  | { type: 'OTP_RESET_REQUEST'; data: Date }
   | { type: 'SET_PREVIOUS_USERS'; data: PreviousUsersState }
   | { type: 'SET_TOUCH'; data: Touch }
+  | { type: 'START_CHANGE_PASSWORD' | 'START_CHANGE_PIN' | 'START_RESECURE' | 'START_SECURITY_ALERT'; data: ZelkAccount }
+  | { type: 'START_CHANGE_RECOVERY'; data: Pick<PasswordRecoveryState, 'questionsList' | 'userQuestions'> & { account: ZelkAccount } }
+  | { type: 'START_OTP_REPAIR'; data: { account: ZelkAccount; error: OtpError } }
+  | { type: 'START_RECOVERY_LOGIN'; data: { recoveryKey: string; userQuestions: string[]; username: string } }

@@ -12,6 +12,8 @@ export interface CreateState {
   pinErrorMessage: string | null
   usernameErrorMessage: string | null
   createErrorMessage: string | null
+  /** On the way from a lost password: a new one is set already. */
+  passwordChanged: boolean
 }
 
 const initialState: CreateState = {
@@ -25,6 +27,7 @@ const initialState: CreateState = {
   pinErrorMessage: null,
   usernameErrorMessage: null,
   createErrorMessage: null,
+  passwordChanged: false,
 }
 
 export function create(state = initialState, action: Action): CreateState {
@@ -41,8 +44,11 @@ export function create(state = initialState, action: Action): CreateState {
       return { ...state, password: action.data.password, passwordStatus: action.data.passwordStatus, createPasswordErrorMessage: action.data.error }
     case 'AUTH_UPDATE_CONFIRM_PASSWORD':
       return { ...state, confirmPassword: action.data.password, confirmPasswordErrorMessage: action.data.error }
+    case 'PASSWORD_CHANGED':
+      return { ...initialState, passwordChanged: true }
     case 'LOGIN_SUCCEESS':
     case 'RESET_APP':
+    case 'START_RESECURE':
       return initialState
     default:
       return state

@@ -10,7 +10,7 @@ export interface PasswordStatusState {
 
 /** The checklist of the password that is being chosen. */
 export function passwordStatus(state: PasswordStatusState | null = null, action: Action): PasswordStatusState | null {
-  if (action.type === 'LOGIN_SUCCEESS') return null
+  if (action.type === 'LOGIN_SUCCEESS' || action.type === 'START_RESECURE') return null
   if (action.type !== 'AUTH_UPDATE_PASSWORD') return state
   const { passwordStatus: rules, passwordCheckString } = action.data
   return {

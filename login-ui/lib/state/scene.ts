@@ -8,9 +8,18 @@ const sceneOf = {
   NEW_ACCOUNT_TOS: 'NewAccountTosScene',
   NEW_ACCOUNT_WAIT: 'NewAccountWaitScene',
   NEW_ACCOUNT_REVIEW: 'NewAccountReviewScene',
+  OTP_ERROR: 'OtpScene',
+  RESECURE_PIN: 'ResecurePinScene',
+  START_CHANGE_PASSWORD: 'ChangePasswordScene',
+  START_CHANGE_PIN: 'ChangePinScene',
+  START_CHANGE_RECOVERY: 'ChangeRecoveryScene',
   START_LANDING: 'LandingScene',
+  START_OTP_REPAIR: 'OtpRepairScene',
   START_PASSWORD_LOGIN: 'PasswordScene',
   START_PIN_LOGIN: 'PinScene',
+  START_RECOVERY_LOGIN: 'RecoveryLoginScene',
+  START_RESECURE: 'ResecurePasswordScene',
+  START_SECURITY_ALERT: 'SecurityAlertScene',
   RESET_APP: 'LoadingScene',
 } as const
 

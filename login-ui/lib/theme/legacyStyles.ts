@@ -13,6 +13,7 @@ const makeBox = (width: ViewStyle['width'], backgroundColor: string, borderColor
   width,
   height: scale(BUTTON_HEIGHT),
   borderRadius: scale(3),
+  paddingHorizontal: scale(6),
   backgroundColor,
   ...(borderColor == null ? {} : { borderColor, borderWidth: 1 }),
 })

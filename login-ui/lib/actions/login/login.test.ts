@@ -3,13 +3,14 @@ import { loginWithPin } from './loginWithPin'
 import { loginWithTouch } from './loginWithTouch'
 import { deleteUserFromDevice } from './offerUserRemoval'
 import type { ZelkContext } from '../../../../core-shim/types/context'
-import { NetworkError, OtpError, PasswordError, UsernameError } from '../../../../core-shim/types/errors'
+import { NetworkError, PasswordError, UsernameError } from '../../../../core-shim/types/errors'
 import { biometrics } from '../../../../platform/biometrics'
 import { keychain } from '../../../../platform/keychain'
 import { textStore } from '../../../../platform/textStore'
 import { makeTestCore, testUser } from '../../../../wallet-core/testing/makeTestCore'
 import { disableTouchId, isTouchEnabled } from '../../helpers/touchId'
 import { openLogin } from '../../testing/openLogin'
+import { setCreated } from '../../testing/setCreated'
 import { getPreviousUsers } from '../startUp/getPreviousUsers'
 
 jest.mock('../../../../platform/textStore', () => ({ textStore: jest.requireActual('../../../../wallet-core/testing/memoryStore').memoryStore() }))
@@ -21,7 +22,9 @@ const keyName = `${username}___key_loginkey`
 const core = makeTestCore()
 let context: ZelkContext
 beforeAll(async () => {
-  ;({ context } = await core.signUp())
+  const first = await core.signUp()
+  context = first.context
+  await setCreated(first.account)
 })
 afterAll(core.close)
 beforeEach(() => {
@@ -80,7 +83,6 @@ test.each([
   ['Invalid PIN', new PasswordError()],
   ['PIN is not enabled for this account', new UsernameError()],
   ['Offline. You may still log into your account with username and password.', new NetworkError('Offline.')],
-  ['A code is needed', new OtpError(undefined, 'A code is needed')],
 ])('a refusal shows "%s" and gives the keypad back', async (errorMessage, error) => {
   const screen = openLogin(failing(error))
   await typePin(screen)

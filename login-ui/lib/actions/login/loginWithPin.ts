@@ -1,5 +1,5 @@
-import { attemptLogin, runLogin } from './login'
-import { asMaybeNetworkError, asMaybePasswordError, asMaybeUsernameError } from '../../../../core-shim/types/errors'
+import { login } from './login'
+import { asMaybeNetworkError, asMaybeOtpError, asMaybePasswordError, asMaybeUsernameError } from '../../../../core-shim/types/errors'
 import { snooze } from '../../helpers/snooze'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
@@ -19,17 +19,12 @@ export const pressPinKey =
 /** Never rejects: the outcome arrives as actions. */
 export const loginWithPin =
   (username: string, pin: string): ThunkAction<Promise<void>> =>
-  async (dispatch, getState, { accountOptions, context }) => {
-    async function getAccount() {
-      // the spinner is drawn before the key derivation takes the processor
-      await snooze(300)
-      return attemptLogin(context, { type: 'pin', username, pin }, accountOptions)
-    }
+  async (dispatch, getState) => {
     try {
-      await dispatch(runLogin(getAccount))
+      await dispatch(login({ type: 'pin', username, pin }))
     } catch (error) {
       console.log('LOG IN WITH PIN ERROR ', String(error))
-      if (getState().login.username !== username) return
+      if (getState().login.username !== username || asMaybeOtpError(error) != null) return
       const message = describe(error)
       const wait = Math.ceil(asMaybePasswordError(error)?.wait ?? 0)
       dispatch({ type: 'LOGIN_PIN_FAIL', data: { message, wait } })

@@ -1,11 +1,12 @@
 import type { ZelkAccount } from '../../../../core-shim/types/account'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { logEvent } from '../../helpers/logEvent'
+import { OTP_REMINDER_KEY_NAME_CREATED_AT, OTP_REMINDER_STORE_NAME } from '../../helpers/otpReminder'
 import { setMostRecentUsers } from '../../helpers/recentUsers'
 import { snooze } from '../../helpers/snooze'
 import { enableTouchIdAfterLogin } from '../../helpers/touchId'
 import type { ThunkAction } from '../../state/thunk'
-import { watchLogout } from '../login/login'
+import { settleLogin, watchLogout } from '../login/login'
 import { getPreviousUsers } from '../startUp/getPreviousUsers'
 
 const log = (error: unknown) => console.log(String(error))
@@ -16,12 +17,9 @@ export const createUser =
   async (dispatch, getState, { accountOptions, context }) => {
     if (getState().scene.currentScene === 'NewAccountWaitScene') return
     dispatch({ type: 'NEW_ACCOUNT_WAIT' })
-    const isOtherRunning = () => getState().login.isLoggingIn && !getState().login.loginSuccess
     // the waiting scene is drawn before the key derivation takes the processor, and a login that was left alone ends first
-    do {
-      await snooze(300)
-    } while (isOtherRunning())
-    if (getState().login.loginSuccess) return
+    await snooze(300)
+    if (await dispatch(settleLogin())) return
     dispatch({ type: 'AUTH_LOGGING_IN' })
     let account: ZelkAccount
     try {
@@ -34,13 +32,14 @@ export const createUser =
       return
     }
 
+    dispatch({ type: 'AUTH_GOT_IN' })
     dispatch(watchLogout(account))
     await enableTouchIdAfterLogin(account)
     dispatch({ type: 'CREATE_ACCOUNT_SUCCESS', data: account })
     dispatch({ type: 'NEW_ACCOUNT_REVIEW' })
     logEvent('Signup_Create_User_Success')
     await setMostRecentUsers(account.username).catch(log)
-    await account.dataStore.setItem('app.zelk.login', 'createdAt', String(Date.now())).catch(log)
+    await account.dataStore.setItem(OTP_REMINDER_STORE_NAME, OTP_REMINDER_KEY_NAME_CREATED_AT, String(Date.now())).catch(log)
     await dispatch(getPreviousUsers()).catch(log)
   }
 
@@ -52,5 +51,5 @@ export const confirmAndFinish =
     if (account == null || login.loginSuccess) return
     dispatch({ type: 'LOGIN_SUCCEESS' })
     OverlayHost.clear()
-    onLogin(account)
+    onLogin?.(account)
   }

@@ -32,6 +32,9 @@ export const checkUsernameForAvailabilty =
     }
   }
 
+/** The word lists that the estimate of a password needs. */
+export const loadEstimate = () => loadModule(() => import('../../helpers/estimateStrength'))
+
 /** Tests the password at once; how long it would last follows as soon as it is worked out. */
 export const validatePassword =
   (password: string): ThunkAction<Promise<void>> =>
@@ -44,7 +47,7 @@ export const validatePassword =
     // the estimate takes longer than a quick typist leaves between two keys
     await snooze(200)
     if (getState().create.password !== password) return
-    const { estimateStrength } = await loadModule(() => import('../../helpers/estimateStrength'))
+    const { estimateStrength } = await loadEstimate()
     if (getState().create.password !== password) return
     const { crackTime, score } = estimateStrength(password)
     update(sprintf(strings.it_would_take_xx_to_crack, crackTime) + (score < 3 ? strings.recommend_choosing_a_stronger : ''))

@@ -22,7 +22,15 @@ interface Props {
 
 /** The button of the older scenes. */
 export const Button = ({ label, upStyle, upTextStyle, downStyle, downTextStyle, isThinking = false, numberOfLines = 0, testID, onPress }: Props) => (
-  <Touchable aria-busy={isThinking} aria-label={label} disabled={isThinking} pressedStyle={downStyle} style={upStyle} testID={testID} onPress={onPress}>
+  <Touchable
+    aria-busy={isThinking}
+    aria-label={isThinking ? label : undefined}
+    disabled={isThinking}
+    pressedStyle={downStyle}
+    style={upStyle}
+    testID={testID}
+    onPress={onPress}
+  >
     {({ pressed }) =>
       isThinking ? (
         <ActivityIndicator color={COLORS.ACCENT_MINT} />

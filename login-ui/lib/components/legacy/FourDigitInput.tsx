@@ -10,22 +10,22 @@ import { PinEntry } from '../PinEntry'
 export function FourDigitInput() {
   const { pin, pinErrorMessage } = useSelector((state) => state.create)
   return (
-    <PinEntry ringColor={COLORS.SECONDARY} style={styles.box}>
-      <View style={styles.circles}>
+    <View style={styles.box}>
+      <PinEntry ringColor={COLORS.SECONDARY} style={styles.circles}>
         <PinCircles color={COLORS.SECONDARY} filled={pin.length} ringColor={COLORS.PRIMARY} ringWidth={scale(2)} size={scale(30)} />
-      </View>
+      </PinEntry>
       <View style={styles.errorBox}>
         <Text aria-live="polite" numberOfLines={2} style={styles.error}>
           {pinErrorMessage}
         </Text>
       </View>
-    </PinEntry>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
   box: { height: scale(120), paddingTop: scale(36), width: scale(200) },
-  circles: { height: scale(40) },
+  circles: { height: scale(30), marginBottom: scale(10) },
   errorBox: { alignItems: 'center', height: scale(40), justifyContent: 'center', width: '100%' },
   error: { color: COLORS.ACCENT_RED, fontSize: scale(14), paddingTop: scale(15), textAlign: 'center' },
 })

@@ -19,7 +19,11 @@ export const TitleText = ({ children }: Props) => (
   </ThemedText>
 )
 
-export const MessageText = ({ children }: Props) => <ThemedText style={getStyles(useTheme()).message}>{children}</ThemedText>
+export const MessageText = ({ children, selectable }: Props & { selectable?: boolean }) => (
+  <ThemedText selectable={selectable} style={getStyles(useTheme()).message}>
+    {children}
+  </ThemedText>
+)
 
 // The rest stand inside another text and take everything else from it.
 

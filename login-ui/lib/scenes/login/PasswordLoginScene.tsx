@@ -1,3 +1,4 @@
+import AntDesign from '@expo/vector-icons/AntDesign'
 import Feather from '@expo/vector-icons/Feather'
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
@@ -12,8 +13,11 @@ import { UserList } from './UserList'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { login } from '../../actions/login/login'
 import { offerUserRemoval } from '../../actions/login/offerUserRemoval'
+import { showQrCodeModal } from '../../actions/otp/showQrCodeModal'
+import { askForRecoveryToken } from '../../actions/recovery/launchPasswordRecovery'
 import { FormField } from '../../components/legacy/FormField'
 import { MainButton } from '../../components/themed/MainButton'
+import { showError } from '../../components/themed/showError'
 import { scale } from '../../helpers/scaling'
 import { usesPinScene } from '../../helpers/usesPinScene'
 import { strings } from '../../locales/strings'
@@ -21,8 +25,9 @@ import { useDispatch, useSelector } from '../../state/hooks'
 import { COLORS } from '../../theme/legacyConstants'
 import { MaterialInputOnWhite } from '../../theme/legacyStyles'
 import type { Branding } from '../../types'
-import { FormScroll } from '../signUp/FormScroll'
+import { FormScroll } from '../FormScroll'
 import { useBack } from '../useBack'
+import { useFieldFocus } from '../useFieldFocus'
 
 /** Logs in with username and password, and leads saved users to their PIN. */
 export function PasswordLoginScene({ branding }: { branding: Branding }) {
@@ -33,15 +38,9 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
   const before = useSelector((state) => state.scene.beforePassword)
   const [usernameBefore] = useState(username)
   const refusal = useRefusal(username)
-  const [focused, setFocused] = useState<'username' | 'password' | undefined>('username')
+  const { setFocused, watchFocus } = useFieldFocus<'username' | 'password'>('username')
   const [password, setPassword] = useState('')
   const [isListOpen, setListOpen] = useState(false)
-
-  const watchFocus = (field: 'username' | 'password') => ({
-    forceFocus: focused === field,
-    onBlur: () => setFocused((current) => (current === field ? undefined : current)),
-    onFocus: () => setFocused(field),
-  })
 
   const findUser = (name: string) => userList.find((user) => user.username === name)
 
@@ -130,10 +129,14 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
               onChangeText={handlePasswordChange}
               onSubmitEditing={handleSubmit}
             />
+            <LinkButton label={strings.forgot_password} onPress={() => dispatch(askForRecoveryToken())} />
             <View style={styles.login}>
               <MainButton busy={isLoggingIn} label={strings.login_button} testID="loginButton" type="secondary" onPress={handleSubmit} />
             </View>
             <LinkButton label={strings.create_an_account} testID="createAccountButton" onPress={() => dispatch({ type: 'NEW_ACCOUNT_WELCOME' })} />
+            <Touchable aria-label={strings.qr_modal_title} style={styles.qr} onPress={() => void dispatch(showQrCodeModal()).catch(showError)}>
+              <AntDesign aria-hidden color={COLORS.WHITE} name="qrcode" size={scale(28)} />
+            </Touchable>
           </View>
         </FormScroll>
       </SafeAreaView>
@@ -156,5 +159,6 @@ const styles = StyleSheet.create({
   toggle: { alignItems: 'center', height: '100%', justifyContent: 'center', position: 'absolute', right: 0, width: '15%' },
   list: { backgroundColor: COLORS.WHITE, flexGrow: 0, maxHeight: scale(200), width: '70%' },
   gap: { height: scale(10) },
+  qr: { padding: scale(10) },
   login: { marginVertical: scale(10), width: '70%' },
 })

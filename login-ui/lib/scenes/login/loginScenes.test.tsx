@@ -5,6 +5,7 @@ import { PasswordError } from '../../../../core-shim/types/errors'
 import { makeTestCore, testUser } from '../../../../wallet-core/testing/makeTestCore'
 import { LoginScreen } from '../../components/LoginScreen'
 import { OverlayHost } from '../../components/themed/OverlayHost'
+import { setCreated } from '../../testing/setCreated'
 
 jest.mock('../../../../platform/textStore', () => ({ textStore: jest.requireActual('../../../../wallet-core/testing/memoryStore').memoryStore() }))
 jest.mock('../../../../platform/biometrics', () => ({ biometrics: { getType: async () => null } }))
@@ -16,7 +17,7 @@ const core = makeTestCore()
 let context: ZelkContext
 beforeAll(async () => {
   context = await core.makeContext()
-  for (const name of ['alice', 'bob']) await context.createAccount(name, testUser.password, testUser.pin)
+  for (const name of ['alice', 'bob']) await setCreated(await context.createAccount(name, testUser.password, testUser.pin))
 })
 afterAll(core.close)
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation())

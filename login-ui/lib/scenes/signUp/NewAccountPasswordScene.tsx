@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react'
 
 import { FadingButton } from './FadingButton'
-import { FormScroll } from './FormScroll'
+import { FormScroll } from '../FormScroll'
 import { PasswordStatus } from './PasswordStatus'
-import { loadModule } from '../../../../ui-kit/loadModule'
-import { validateConfirmPassword, validatePassword } from '../../actions/signUp/signUpFields'
+import { loadEstimate, validateConfirmPassword, validatePassword } from '../../actions/signUp/signUpFields'
 import { FormError } from '../../components/themed/FormError'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -33,7 +32,7 @@ export function NewAccountPasswordScene() {
   const status = useSelector((state) => state.passwordStatus)
   const confirmField = useRef<ZelkTextFieldOutlinedRef>(null)
   // the first key should not have to wait for the word lists
-  useEffect(() => void loadModule(() => import('../../helpers/estimateStrength')), [])
+  useEffect(() => void loadEstimate(), [])
 
   const password = create.password ?? ''
   const confirmPassword = create.confirmPassword ?? ''

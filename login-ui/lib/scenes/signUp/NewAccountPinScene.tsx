@@ -2,7 +2,7 @@ import { View } from 'react-native'
 
 import { DigitInput, MAX_PIN_LENGTH } from './DigitInput'
 import { FadingButton } from './FadingButton'
-import { FormScroll } from './FormScroll'
+import { FormScroll } from '../FormScroll'
 import { useScrollToEnd } from './useScrollToEnd'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { ZelkText } from '../../components/themed/ZelkText'

@@ -1,7 +1,6 @@
 import { sprintf } from 'sprintf-js'
 
 import { FadingButton } from './FadingButton'
-import { FormScroll } from './FormScroll'
 import { checkUsernameForAvailabilty, validateUsername } from '../../actions/signUp/signUpFields'
 import { FormError } from '../../components/themed/FormError'
 import { ThemedScene } from '../../components/themed/ThemedScene'
@@ -11,6 +10,7 @@ import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import type { Branding } from '../../types'
+import { FormScroll } from '../FormScroll'
 import { useBack } from '../useBack'
 
 export function NewAccountUsernameScene({ branding }: { branding: Branding }) {

@@ -1,6 +1,5 @@
 import { removeUserFromDevice } from './removeUserFromDevice'
-import { ButtonsModal } from '../../components/themed/ButtonsModal'
-import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showButtons } from '../../components/themed/showButtons'
 import { showError } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
@@ -10,14 +9,11 @@ import { getPreviousUsers } from '../startUp/getPreviousUsers'
 export const offerUserRemoval =
   (username: string): ThunkAction<Promise<void>> =>
   async (dispatch) => {
-    const answer = await OverlayHost.show<'ok' | 'cancel' | undefined>((bridge) => (
-      <ButtonsModal
-        bridge={bridge}
-        buttons={{ ok: { label: strings.delete }, cancel: { label: strings.cancel, type: 'secondary' } }}
-        message={strings.delete_username_account.replace('%1$s', () => username)}
-        title={strings.delete_account}
-      />
-    ))
+    const answer = await showButtons({
+      title: strings.delete_account,
+      message: strings.delete_username_account.replace('%1$s', () => username),
+      buttons: { ok: { label: strings.delete }, cancel: { label: strings.cancel, type: 'secondary' } },
+    })
     if (answer === 'ok') await dispatch(deleteUserFromDevice(username)).catch(showError)
   }
 

@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react'
 import { Platform, ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { useKeyboardHeight } from '../../../../ui-kit/useKeyboardHeight'
+import { useKeyboardHeight } from '../../../ui-kit/useKeyboardHeight'
 
 /** Keeps the field with the focus above the keyboard. */
 export function FormScroll({ children, ref }: { children: ReactNode; ref?: Ref<ScrollView> }) {

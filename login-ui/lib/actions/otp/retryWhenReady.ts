@@ -1,0 +1,22 @@
+import { asMaybeOtpError } from '../../../../core-shim/types/errors'
+import { showToast } from '../../components/themed/showToast'
+import { strings } from '../../locales/strings'
+import type { ThunkAction } from '../../state/thunk'
+import type { LoginAttempt } from '../../types'
+import { login } from '../login/login'
+
+/** Repeats a refused login once its owner has approved it on another device, or the time has come. */
+export const retryWhenReady =
+  (attempt: LoginAttempt): ThunkAction<Promise<void>> =>
+  async (dispatch, getState, { context }) => {
+    const { isLoggingIn, otpError } = getState().login
+    if (isLoggingIn || otpError == null || !(await context.hasReadyVoucher(otpError))) return
+    // the user may have gone another way meanwhile
+    if (getState().scene.currentScene !== 'OtpScene' || getState().login.otpError !== otpError || getState().login.isLoggingIn) return
+    showToast(strings.otp_scene_retrying)
+    try {
+      await dispatch(login(attempt))
+    } catch (error) {
+      if (asMaybeOtpError(error) == null) throw error // the scene shows what is new about it
+    }
+  }

@@ -1,0 +1,17 @@
+import { OtpWays } from './OtpWays'
+import { complete } from '../../actions/account/changeSecrets'
+import { repairWithBackupCode } from '../../actions/otp/backupCode'
+import { ThemedScene } from '../../components/themed/ThemedScene'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+
+/** For an open account that the server no longer trusts on this device. */
+export function OtpRepairScene() {
+  const dispatch = useDispatch()
+  const isIp = useSelector((state) => state.login.otpError?.reason === 'ip')
+  return (
+    <ThemedScene title={strings.otp_header_repair} onBack={() => dispatch(complete())}>
+      <OtpWays onEnterCode={() => dispatch(repairWithBackupCode())}>{isIp ? strings.otp_repair_header_ip : strings.otp_repair_header_2fa}</OtpWays>
+    </ThemedScene>
+  )
+}
