@@ -1,6 +1,8 @@
 // The app's own servers, as small as development and browser tests need them. What they know lies in the files beside.
 import { readFile } from 'node:fs/promises'
 
+import { answerInvoice, answerPaymentRequest } from './invoices.mjs'
+
 const readJson = async (path) => JSON.parse(await readFile(new URL(path, import.meta.url), 'utf8'))
 const readReferrals = () => readJson('referrals.json')
 const noTweaks = { messages: [], plugins: [] }
@@ -52,6 +54,13 @@ export async function answer(request, response) {
     const path = pathname.replace('/servers', '')
     const [, domain] = /^\/api\/v1\/([^/]+\.[^/]+)/.exec(path) ?? []
     if (domain != null) return send(200, await findDomain(decodeURIComponent(domain)))
+    const [, merchant, ...invoice] = path.split('/')
+    if (merchant === 'requests') return response.writeHead(200, headers).end(answerPaymentRequest(invoice))
+    if (merchant === 'invoices') {
+      const kind = request.method === 'GET' ? request.headers.accept : request.headers['content-type']
+      const found = answerInvoice(kind, invoice, await readBody(request))
+      return send(found == null ? 400 : 200, found ?? 'Unknown question')
+    }
     const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
     const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
     send(found == null ? 404 : 200, found ?? { error: 'Not found' })

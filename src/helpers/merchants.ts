@@ -12,8 +12,13 @@ export const VOUCHER_HOST = 'vouchers.example'
 export const VOUCHER_SERVICE = isLocal ? `${process.env.EXPO_PUBLIC_SERVERS}/vouchers` : `https://${VOUCHER_HOST}`
 export const VOUCHER_KEY = EnvConfig.AZTECO_API_KEY ?? (isLocal ? 'local.php' : undefined)
 
+const hostnameOf = (url: string) => domainOf(url)?.replace(/:\d+$/, '').toLowerCase()
+
+/** Whether an invoice asks for coins of the test network. */
+export const isTestInvoice = (url: string): boolean => hostnameOf(url) === `test.${INVOICE_DOMAIN}`
+
 /** An invoice belongs to whoever holds the host of its address, whatever else the address says. */
 export function isProcessorInvoice(url: string): boolean {
-  const hostname = domainOf(url)?.replace(/:\d+$/, '').toLowerCase()
+  const hostname = hostnameOf(url)
   return hostname === INVOICE_DOMAIN || hostname?.endsWith(`.${INVOICE_DOMAIN}`) === true
 }

@@ -11,6 +11,9 @@ import { strings } from '../locales/strings'
 import { convertCurrencyFromExchangeRates } from '../state/selectors/rates'
 import type { GuiExchangeRates } from '../state/types/wallets'
 
+/** For whoever asks for an address before there is one. */
+export const STILL_LOADING = 'Wallet still loading. Please wait and try again.'
+
 export const getWalletName = (wallet: ZelkCurrencyWallet): string => wallet.name ?? strings.string_no_name
 
 /** Ends a question with the wallet's name. In some languages that has a line of its own. */

@@ -9,6 +9,7 @@ import type { SceneProps } from './withNavigation'
 import { checkEnabledExchanges } from '../actions/exchange/checkEnabledExchanges'
 import { leaveQuote } from '../actions/exchange/leaveQuote'
 import { requestPermission } from '../actions/permissions/requestPermission'
+import { checkAndShowGetCryptoModal } from '../actions/send/checkAndShowGetCryptoModal'
 import { back, empty, help, logo, menu } from '../components/header/headerPieces'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
@@ -127,10 +128,20 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       right: help,
     },
   },
+  [keys.REQUEST]: {
+    [keys.REQUEST]: {
+      load: async () => (await import('../scenes/request/Request')).Request,
+      title: logo,
+      left: back,
+      right: menu,
+      getWalletId: (state) => state.ui.wallets.selectedWalletId,
+    },
+  },
   [keys.SEND]: {
     [keys.SEND]: {
       load: async () => (await import('../scenes/send/SendScene')).SendScene,
       left: back,
+      onEnter: (dispatch, params) => dispatch(checkAndShowGetCryptoModal(params?.selectedWalletId, params?.selectedCurrencyCode)),
       onExit: (dispatch) => dispatch({ type: 'DISABLE_SCAN' }),
     },
     [keys.CHANGE_MINING_FEE]: {

@@ -1,5 +1,6 @@
 import { sprintf } from 'sprintf-js'
 
+import { doRequestAddress } from './doRequestAddress'
 import { loginWithZelk } from './lobbyLogin'
 import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
@@ -11,6 +12,7 @@ import { getSelectedWallet } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
 import type { DeepLink } from '../../state/types/DeepLink'
 import { activatePromotion } from '../referral/activatePromotion'
+import { launchBitPay } from '../send/launchBitPay'
 import { selectWallet } from '../wallets/selectWallet'
 
 type LinkOf<Type extends DeepLink['type']> = Extract<DeepLink, { type: Type }>
@@ -64,6 +66,13 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
   },
   swap: { isReady: isWalletSelected, open: () => () => Actions.push(EXCHANGE_SCENE) },
   azteco: { isReady: isWalletSelected, open: ({ uri }) => redeemVoucher(uri) },
+  returnAddress: { isReady: isWalletSelected, open: doRequestAddress },
+  bitPay: {
+    open:
+      ({ uri }) =>
+      (dispatch, getState) =>
+        dispatch(launchBitPay(uri, { currencyWallets: getState().core.account.currencyWallets })),
+  },
   other: {
     isReady(state, { protocol }) {
       const coin = coins.get(protocol)

@@ -1,12 +1,13 @@
+import { privateKeySweepRequest } from './privateKeySweepRequest'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { snooze } from '../../helpers/async'
 import { strings } from '../../locales/strings'
-import { Actions, findScene } from '../../navigation/Actions'
-import { SEND } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { addressWarnings } from '../send/addressWarnings'
+import { openPayment } from '../send/openPayment'
+import { payInvoice } from '../send/payInvoice'
 
 /** Has the selected wallet read a text, and opens the payment that it asks for. Title and message replace those of "Invalid Address". */
 export const openPaymentText =
@@ -20,17 +21,27 @@ export const openPaymentText =
       // a link may ask for another currency of the same wallet
       const parsedUri = await wallet.parseUri(text, selectedCurrencyCode).catch(() => wallet.parseUri(text))
       if (!isHere()) return
-      const { currencyCode = selectedCurrencyCode, legacyAddress, metadata, nativeAmount = '', publicAddress, uniqueIdentifier } = parsedUri
+      const {
+        currencyCode = selectedCurrencyCode,
+        legacyAddress,
+        metadata,
+        nativeAmount = '',
+        paymentProtocolURL,
+        privateKeys = [],
+        publicAddress,
+        uniqueIdentifier,
+      } = parsedUri
       if (!(await addressWarnings(parsedUri, currencyCode))) {
         dispatch({ type: 'ENABLE_SCAN' })
         return
       }
       if (!isHere()) return
+      if (privateKeys.length > 0) return await dispatch(privateKeySweepRequest(privateKeys))
+      if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet))
       if (publicAddress == null && legacyAddress == null) throw new Error('Nobody to pay')
 
       const spend: GuiMakeSpendInfo = { spendTargets: [{ publicAddress, nativeAmount }], lockInputs: false, metadata, uniqueIdentifier, nativeAmount }
-      findScene(SEND)?.close() // two payments would share one slice of the state
-      Actions.push(SEND, { guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode })
+      openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode })
     } catch (error) {
       console.log('No wallet can use the text', (error as Error).name)
       if (!isHere()) return

@@ -7,8 +7,11 @@ import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
 import { addressWarnings } from '../../actions/send/addressWarnings'
+import { payInvoice } from '../../actions/send/payInvoice'
+import { BitPayError } from '../../helpers/errors'
+import { parseDeepLink } from '../../helpers/parseDeepLink'
 import { strings } from '../../locales/strings'
-import { useSelector } from '../../state/hooks'
+import { useDispatch, useSelector } from '../../state/hooks'
 import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
 import { ScanModal } from '../scan/ScanModal'
 import { IconLabelButton } from '../themed/IconLabelButton'
@@ -41,11 +44,26 @@ interface Props {
   resetSendTransaction: () => void
 }
 
+function explainRefusal(text: string, { currencyInfo }: ZelkCurrencyWallet): Error | string {
+  if (currencyInfo.defaultSettings?.otherSettings?.ercTokenStandard === 'ERC20' && isInvoice(text)) {
+    return new BitPayError('CurrencyNotSupported', { text: currencyInfo.currencyCode })
+  }
+  return `${strings.scan_invalid_address_error_title} ${strings.scan_invalid_address_error_description}`
+}
+function isInvoice(text: string): boolean {
+  try {
+    return parseDeepLink(text).type === 'bitPay'
+  } catch {
+    return false
+  }
+}
+
 type TextSource = () => Promise<string | undefined> | string
 
 /** The recipient of a payment, or the ways to enter one. */
 export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCameraOpen, lockInputs, recipientAddress, title, ...callbacks }: Props) {
   const fioToAddress = useSelector((state) => getGuiMakeSpendInfo(state).fioAddress)
+  const dispatch = useDispatch()
   const [clipboardText, setClipboardText] = useState('')
   const [loading, setLoading] = useState(false)
   const newestEntry = useRef<object>(undefined)
@@ -75,8 +93,12 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
       const parsedUri = await coreWallet.parseUri(text, currencyCode).catch(() => undefined)
       if (!isNewest()) return
       setLoading(false)
-      if (parsedUri == null) return showError(`${strings.scan_invalid_address_error_title} ${strings.scan_invalid_address_error_description}`)
+      if (parsedUri == null) return showError(explainRefusal(text, coreWallet))
       if (!(await addressWarnings(parsedUri, currencyCode)) || !isNewest()) return
+      if (parsedUri.paymentProtocolURL != null && !parsedUri.publicAddress) {
+        setLoading(true)
+        return await dispatch(payInvoice(parsedUri, coreWallet))
+      }
       if (!parsedUri.publicAddress) return showError(strings.scan_invalid_address_error_title)
       callbacks.onChangeAddress({ isSendUsingFioAddress: false }, parsedUri)
     } catch (error) {

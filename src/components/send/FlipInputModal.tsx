@@ -12,19 +12,18 @@ import { updateMaxSpend, updateTransactionAmount } from '../../actions/send/send
 import { convertNativeToDisplay, convertNativeToExchange, DEFAULT_TRUNCATE_PRECISION, truncateDecimals, zeroString } from '../../helpers/amounts'
 import { MINIMUM_DEVICE_HEIGHT } from '../../helpers/constants'
 import { convertTransactionFeeToDisplayFee } from '../../helpers/fees'
-import { getDenomFromIsoCode } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { getAvailableBalance, getWalletFiat, getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
-import { getExchangeRate } from '../../state/selectors/rates'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { ExchangedFlipInput } from '../amounts/ExchangedFlipInput'
 import type { ExchangedAmount } from '../amounts/ExchangedFlipInput'
 import { ExchangeRate } from '../amounts/ExchangeRate'
 import type { FlipInputHandle } from '../amounts/FlipInput'
+import { useAmountInfo } from '../amounts/useAmountInfo'
 import { Card } from '../themed/Card'
 import { DataRow } from '../themed/DataRow'
 import { FiatText } from '../themed/FiatText'
@@ -59,12 +58,12 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
 
   const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
   const { currencyCode: ownCode, pluginId } = wallet.currencyInfo
-  const { fiatCurrencyCode, isoFiatCurrencyCode } = getWalletFiat(wallet)
-  const display = useSelector((state) => getDisplayDenomination(state, pluginId, currencyCode))
-  const exchange = useSelector((state) => getExchangeDenomination(state, pluginId, currencyCode))
+  const { isoFiatCurrencyCode } = getWalletFiat(wallet)
+  const amountInfo = useAmountInfo(wallet, currencyCode)
+  const { primaryCurrencyInfo: primaryInfo, secondaryCurrencyInfo: secondaryInfo } = amountInfo
+  const { displayDenomination: display, exchangeDenomination: exchange } = primaryInfo
   const ownDisplay = useSelector((state) => getDisplayDenomination(state, pluginId, ownCode))
   const ownExchange = useSelector((state) => getExchangeDenomination(state, pluginId, ownCode))
-  const rate = useSelector((state) => getExchangeRate(state, currencyCode, isoFiatCurrencyCode))
   const exchangeRates = useSelector((state) => state.exchangeRates)
   const icon = useSelector(({ ui }) => ui.wallets.byId[walletId] && getWalletIcon(ui.wallets.byId[walletId], currencyCode))
   const { error, forceUpdateGuiCounter, nativeAmount } = useSelector((state) => state.ui.scenes.sendConfirmation)
@@ -94,14 +93,6 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
     onFeesChange()
   }
 
-  const primaryInfo = { displayCurrencyCode: currencyCode, displayDenomination: display, exchangeCurrencyCode: exchange.name, exchangeDenomination: exchange }
-  const fiat = getDenomFromIsoCode(fiatCurrencyCode)
-  const secondaryInfo = {
-    displayCurrencyCode: fiatCurrencyCode,
-    displayDenomination: fiat,
-    exchangeCurrencyCode: isoFiatCurrencyCode,
-    exchangeDenomination: fiat,
-  }
   const fee = convertTransactionFeeToDisplayFee(wallet, exchangeRates, transaction, ownDisplay, ownExchange)
   const feeColor = { color: theme[fee.fiatStyle ?? 'primaryText'] }
   const balance = currencyCode === ownCode ? getAvailableBalance(wallet) : (wallet.balances[currencyCode] ?? '0')
@@ -118,14 +109,12 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
           <ExchangedFlipInput
             ref={field}
             isFocus
-            exchangeSecondaryToPrimaryRatio={rate}
+            {...amountInfo}
             forceUpdateGuiCounter={override.counter}
             headerLogo={icon}
             headerText={sprintf(strings.send_from_wallet, getWalletName(wallet))}
             isFiatOnTop={isFiatOnTop}
             overridePrimaryExchangeAmount={override.amount}
-            primaryCurrencyInfo={primaryInfo}
-            secondaryCurrencyInfo={secondaryInfo}
             onError={(text = '') => setFieldError(text)}
             onExchangeAmountChanged={handleAmountChanged}
             onNext={close}

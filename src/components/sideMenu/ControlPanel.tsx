@@ -10,6 +10,7 @@ import { sortOtherUsers } from './sortOtherUsers'
 import { useDrawerFocus } from './useDrawerFocus'
 import { useOutOfReach } from '../../../ui-kit/useOutOfReach'
 import { logoutRequest } from '../../actions/account/logoutRequest'
+import { scanCode, scanPrivateKey } from '../../actions/links/scanCode'
 import { shareApp } from '../../actions/navigation/shareApp'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
@@ -70,6 +71,8 @@ export function ControlPanel() {
         <View style={styles.body}>
           <View ref={rows} style={styles.rows}>
             <ScrollView>
+              <MenuRow iconName="cp-scan-qr" title={strings.drawer_scan_qr_send} onPress={() => void dispatch(scanCode())} />
+              <MenuRow iconName="cp-sweep" title={strings.drawer_sweep_private_key} onPress={() => void dispatch(scanPrivateKey())} />
               <MenuRow iconName="cp-share" title={`${strings.string_share} ${strings.app_name}`} onPress={() => void shareApp()} />
               <MenuRow iconName="cp-logout" title={strings.settings_button_logout} onPress={() => dispatch(logoutRequest())} />
             </ScrollView>

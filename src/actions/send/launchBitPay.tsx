@@ -1,0 +1,120 @@
+import { sprintf } from 'sprintf-js'
+
+import { askInvoiceServer } from './invoiceServer'
+import { openPayment } from './openPayment'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showError } from '../../components/themed/showError'
+import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { BitPayError } from '../../helpers/errors'
+import { isTestInvoice } from '../../helpers/merchants'
+import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
+import { strings } from '../../locales/strings'
+import { findScene, holdScene } from '../../navigation/Actions'
+import { SEND } from '../../navigation/sceneKeys'
+import { holdAccount } from '../../state/holdAccount'
+import type { ThunkAction } from '../../state/thunk'
+
+const supportedCodes = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, isBitPayProtocolSupported }) => (isBitPayProtocolSupported ? chainCode : []))
+
+interface Options {
+  /** Pays from this one alone. */
+  wallet?: ZelkCurrencyWallet
+  /** Has the user choose one of these. */
+  currencyWallets?: { [walletId: string]: ZelkCurrencyWallet }
+}
+
+interface Choice {
+  wallet: ZelkCurrencyWallet
+  currencyCode: string
+}
+
+async function chooseWallet(acceptedCodes: string[], { currencyWallets = {}, wallet }: Options): Promise<Choice | undefined> {
+  const text = acceptedCodes.join(', ')
+  const isAccepted = ({ currencyInfo }: ZelkCurrencyWallet) => acceptedCodes.includes(currencyInfo.currencyCode)
+  if (wallet != null) {
+    if (!isAccepted(wallet)) throw new BitPayError('InvalidPaymentOption', { text })
+    return { wallet, currencyCode: wallet.currencyInfo.currencyCode }
+  }
+  if (!Object.values(currencyWallets).some(isAccepted)) throw new BitPayError('NoPaymentOption', { text })
+  const { currencyCode, walletId } = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
+    <WalletListModal allowedCurrencyCodes={acceptedCodes} bridge={bridge} headerTitle={strings.select_wallet} />
+  ))
+  return walletId == null || currencyCode == null ? undefined : { wallet: currencyWallets[walletId], currencyCode }
+}
+
+/** Has the merchant's server check a payment that is never sent. */
+async function verify(server: ReturnType<typeof askInvoiceServer>, chain: string, { currencyCode, wallet }: Choice, target: Target): Promise<void> {
+  const { nativeAmount, publicAddress, requiredFeeRate } = target
+  if (wallet.paused) await wallet.changePaused(false)
+  const unsigned = await wallet.makeSpend({
+    currencyCode,
+    spendTargets: [{ publicAddress, nativeAmount }],
+    otherParams: { paymentProtocolInfo: { merchant: { requiredFeeRate } } },
+  })
+  const { signedTx } = await wallet.signTx(unsigned)
+  const hex = unsigned.otherParams.txJson?.hex ?? ''
+  if (hex === '' || signedTx === '') throw new BitPayError('EmptyVerificationHexReq', {})
+  const { payment } = await server.verify(chain, hex, signedTx.length / 2)
+  if (payment.transactions.length !== 1 || payment.transactions[0].tx !== hex) throw new BitPayError('TxVerificationMismatch', { errorData: { payment } })
+}
+
+interface Target {
+  publicAddress: string
+  nativeAmount: string
+  requiredFeeRate?: number
+}
+
+/** The one payment that an invoice may ask for. */
+function findTarget({ instructions }: Awaited<ReturnType<ReturnType<typeof askInvoiceServer>['fetchRequest']>>): Target {
+  const errorData = { instructions }
+  if (instructions.length > 1) throw new BitPayError('MultiInstructionInvoice', { errorData })
+  const [{ outputs = [], requiredFeeRate } = {}] = instructions
+  if (outputs.length === 0) throw new BitPayError('EmptyOutputInvoice', { errorData })
+  if (outputs.length > 1) throw new BitPayError('MultiOutputInvoice', { errorData })
+  return { publicAddress: outputs[0].address, nativeAmount: String(outputs[0].amount), requiredFeeRate }
+}
+
+/** Opens the send scene for an invoice of the payment processor. */
+export const launchBitPay =
+  (invoiceUri: string, options: Options): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { isHere } = holdAccount(getState)
+    const scene = holdScene()
+    // who gave a wallet waits on its scene
+    const isWanted = () => isHere() && (options.wallet == null || scene.isInFront())
+    const server = askInvoiceServer(invoiceUri)
+    const { paymentId, paymentOptions } = await server.fetchOptions()
+    if (!isWanted()) return
+
+    const isTest = isTestInvoice(invoiceUri)
+    const codes = paymentOptions.map(({ currency }) => currency).filter((code) => supportedCodes.includes(code))
+    const choice = await chooseWallet(isTest ? [...codes.filter((code) => code !== 'BTC'), 'TESTBTC'] : codes, options)
+    if (choice == null || !isWanted()) return
+    const { currencyCode, wallet } = choice
+    const chain = isTest && currencyCode === 'TESTBTC' ? 'BTC' : currencyCode
+    const target = findTarget(await server.fetchRequest(chain))
+    if (!isWanted()) return
+    await verify(server, chain, choice, target)
+    if (!isWanted()) return
+
+    const { nativeAmount, publicAddress, requiredFeeRate } = target
+    const name = sprintf(strings.bitpay_metadata_name, paymentId)
+    openPayment({
+      selectedWalletId: wallet.id,
+      selectedCurrencyCode: currencyCode,
+      guiMakeSpendInfo: {
+        nativeAmount,
+        publicAddress,
+        ...(requiredFeeRate == null ? {} : { networkFeeOption: 'custom', customNetworkFee: { satPerByte: Math.ceil(requiredFeeRate * 1.5) } }),
+        metadata: { name, notes: name },
+        dismissAlert: true,
+        lockInputs: true,
+        onDone(error) {
+          if (error != null) showError(`${strings.create_wallet_account_error_sending_transaction}: ${error.message}`)
+          payment?.close()
+        },
+      },
+    })
+    const payment = findScene(SEND)
+  }

@@ -1,0 +1,35 @@
+import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { isProcessorInvoice } from '../../helpers/merchants'
+import { strings } from '../../locales/strings'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
+
+/** What another merchant's payment request asks for, or nothing once the user has read that it can't be paid. */
+export async function paymentProtocolUriReceived({ paymentProtocolURL }: ZelkParsedUri, wallet: ZelkCurrencyWallet): Promise<GuiMakeSpendInfo | undefined> {
+  try {
+    if (paymentProtocolURL == null) throw new Error('no address to ask at')
+    const paymentProtocolInfo = await wallet.getPaymentProtocolInfo(paymentProtocolURL)
+    const { domain, memo, nativeAmount, spendTargets } = paymentProtocolInfo
+    const name = isProcessorInvoice(`https://${domain}`) ? memo.split(' for merchant ').at(1) : domain
+    return {
+      lockInputs: true,
+      networkFeeOption: 'standard',
+      metadata: { name, notes: memo },
+      nativeAmount,
+      spendTargets,
+      otherParams: { paymentProtocolInfo },
+    }
+  } catch (error) {
+    console.log('error', String(error))
+    await OverlayHost.show<'ok' | undefined>((bridge) => (
+      <ButtonsModal
+        bridge={bridge}
+        buttons={{ ok: { label: strings.string_ok } }}
+        message={strings.scan_invalid_address_error_description}
+        title={strings.scan_invalid_address_error_title}
+      />
+    ))
+  }
+}
