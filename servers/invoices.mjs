@@ -12,7 +12,7 @@ export function answerInvoice(kind, [code, address, amount], body) {
   const head = {
     time: new Date(now).toISOString(),
     expires: new Date(now + hour / 4).toISOString(),
-    memo: `Payment request for merchant Corner shop`,
+    memo: 'Payment request for merchant Corner shop',
     paymentUrl: '',
     paymentId: address.slice(-8),
   }
@@ -37,10 +37,10 @@ export function answerInvoice(kind, [code, address, amount], body) {
 function toScript(address) {
   if (!address.includes('1q')) {
     const hash = createBase58check(sha256).decode(address).slice(1)
-    return Buffer.from([0x76, 0xa9, 0x14, ...hash, 0x88, 0xac])
+    return [0x76, 0xa9, 0x14, ...hash, 0x88, 0xac]
   }
   const [, ...words] = bech32.decode(address).words
-  return Buffer.from([0, 20, ...bech32.fromWords(words)])
+  return [0, 20, ...bech32.fromWords(words)]
 }
 
 const varint = (value) => (value < 128 ? [value] : [(value & 127) | 128, ...varint(Math.floor(value / 128))])
@@ -49,5 +49,5 @@ const field = (number, bytes) => [number * 8 + 2, ...varint(bytes.length), ...by
 /** A payment request as a protocol buffer. */
 export function answerPaymentRequest([address, amount]) {
   const output = [8, ...varint(Number(amount)), ...field(2, toScript(address))]
-  return Buffer.from(field(4, [...field(2, output), ...field(5, Buffer.from('Two loaves'))]))
+  return Uint8Array.from(field(4, [...field(2, output), ...field(5, new TextEncoder().encode('Two loaves'))]))
 }
