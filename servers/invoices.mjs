@@ -18,7 +18,16 @@ export function answerInvoice(kind, [code, address, amount], body) {
   }
   switch (kind) {
     case 'application/payment-options': {
-      const option = { chain, currency: chain, network: 'main', estimatedAmount: Number(amount), requiredFeeRate: 12.3, minerFee: 0, decimals: 8, selected: false }
+      const option = {
+        chain,
+        currency: chain,
+        network: 'main',
+        estimatedAmount: Number(amount),
+        requiredFeeRate: 12.3,
+        minerFee: 0,
+        decimals: 8,
+        selected: false,
+      }
       return { ...head, paymentOptions: [option] }
     }
     case 'application/payment-request':

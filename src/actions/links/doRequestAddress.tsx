@@ -9,7 +9,7 @@ import { cutName } from '../../helpers/text'
 import { STILL_LOADING } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
-import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
+import { getSelectedCurrencyWallet } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
 import type { DeepLink } from '../../state/types/DeepLink'
 
@@ -28,17 +28,17 @@ export const doRequestAddress =
   ({ currencyName, sourceName = '', successUri = '' }: Extract<DeepLink, { type: 'returnAddress' }>): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
-    const address = getSelectedWallet(getState())?.receiveAddress.publicAddress ?? ''
-    const isRightWallet = getSelectedCurrencyWallet(getState())?.currencyInfo.pluginId === currencyName
+    const wallet = getSelectedCurrencyWallet(getState())
     if (!isAppAddress(successUri)) throw new SyntaxError('Unknown deep link format')
     dispatch({ type: 'DISABLE_SCAN' })
     try {
-      if (!isRightWallet) {
+      if (wallet?.currencyInfo.pluginId !== currencyName) {
         await snooze(500)
         if (isHere()) await showSystemAlert(strings.currency_mismatch_popup_title, sprintf(strings.currency_mismatch_popup_body, currencyName, currencyName))
         return
       }
-      if (address === '') throw new Error(STILL_LOADING)
+      const { publicAddress } = await wallet.getReceiveAddress()
+      if (publicAddress === '') throw new Error(STILL_LOADING)
       await snooze(1000)
       if (!isHere()) return
       const answer = await OverlayHost.show<'confirm' | 'cancel' | undefined>((bridge) => (
@@ -50,7 +50,7 @@ export const doRequestAddress =
         />
       ))
       if (answer === 'confirm' && isHere())
-        links.open(addAddress(successUri, address)).catch((error: unknown) => console.log('No app took the address', String(error)))
+        links.open(addAddress(successUri, publicAddress)).catch((error: unknown) => console.log('No app took the address', String(error)))
     } finally {
       dispatch({ type: 'ENABLE_SCAN' })
     }

@@ -17,7 +17,16 @@ const litecoin = 'ltc1qw508d6qejxtdg4y5r3zarvary0c5xw7kgmn4n9'
 const bitcoin = 'bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4'
 const output = (amount = 50_000, address = litecoin) => ({ amount, address })
 const instruction = (outputs: object[] | undefined = [output()]) => ({ type: 'transaction', requiredFeeRate: 1.01, outputs })
-const option = (currency: string) => ({ chain: currency, currency, network: 'main', estimatedAmount: 1, requiredFeeRate: 1, minerFee: 0, decimals: 8, selected: false })
+const option = (currency: string) => ({
+  chain: currency,
+  currency,
+  network: 'main',
+  estimatedAmount: 1,
+  requiredFeeRate: 1,
+  minerFee: 0,
+  decimals: 8,
+  selected: false,
+})
 const head = { time: '2026-01-01T00:00:00Z', expires: '2026-01-01T00:15:00Z', memo: '', paymentUrl: '', paymentId: 'X1' }
 
 let open: TestAccount

@@ -19,7 +19,7 @@ export function QrModal({ bridge, data }: Props) {
   return (
     <OverlayModal center backgroundColor="transparent" blur={isDark ? 'light' : 'dark'} bridge={bridge} maxWidth={side} shadowOpacity={0} onCancel={close}>
       <View style={{ height: side }}>
-        <QrCode data={data} onPress={close} />
+        <QrCode data={data} marginRem={0.5} onPress={close} />
       </View>
     </OverlayModal>
   )

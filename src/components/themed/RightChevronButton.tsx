@@ -24,7 +24,7 @@ export function RightChevronButton({ text, paddingRem, onPress }: Props) {
 }
 
 const getStyles = cacheStyles((theme) => ({
-  row: { alignItems: 'center', flexDirection: 'row', marginRight: theme.rem(1.25) },
+  row: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, marginRight: theme.rem(1.25) },
   text: { flexShrink: 1, fontWeight: '600', marginRight: theme.rem(0.75) },
   icon: { color: theme.iconTappable, fontSize: theme.rem(1.5) },
 }))

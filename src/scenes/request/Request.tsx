@@ -1,5 +1,6 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { useRequestUri } from './useRequestUri'
@@ -17,7 +18,6 @@ import { ShareButtons } from '../../components/request/ShareButtons'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { Card } from '../../components/themed/Card'
 import { OverlayHost } from '../../components/themed/OverlayHost'
-import { RightChevronButton } from '../../components/themed/RightChevronButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { showToast } from '../../components/themed/showToast'
 import { TitleText } from '../../components/themed/TitleText'
@@ -139,9 +139,12 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
           onExchangeAmountChanged={(exchanged) => setAmount({ currencyCode, nativeAmount: exchanged.nativeAmount })}
         />
       </Card>
-      <QrCode data={uri} marginRem={1} onPress={() => void OverlayHost.show((bridge) => <QrModal bridge={bridge} data={uri} />)} />
+      <QrCode data={uri} marginRem={[0.5, 1]} onPress={() => void OverlayHost.show((bridge) => <QrModal bridge={bridge} data={uri} />)} />
       <Touchable style={styles.address} onPress={() => void handleAddressBlockExplorer()}>
-        <RightChevronButton text={strings.request_qr_your_receiving_wallet_address} />
+        <View style={styles.addressTitle}>
+          <ZelkText style={styles.addressLabel}>{strings.request_qr_your_receiving_wallet_address}</ZelkText>
+          <Ionicons aria-hidden name="chevron-forward" style={styles.chevron} />
+        </View>
         <ZelkText numberOfLines={2} style={styles.addressText}>
           {address ?? strings.loading}
         </ZelkText>
@@ -170,10 +173,13 @@ function useMinimumNotice({ balances, currencyInfo: { pluginId } }: ZelkCurrency
   useEffect(() => tell(), [pluginId])
 }
 
-const getStyles = cacheStyles(({ dangerText, rem, secondaryText }) => ({
+const getStyles = cacheStyles(({ dangerText, iconTappable, rem, secondaryText }) => ({
   title: { fontSize: rem(1.25), marginBottom: rem(0.75), marginHorizontal: rem(1) },
   error: { color: dangerText, fontSize: rem(0.75), marginBottom: rem(0.5), marginHorizontal: rem(1) },
   address: { marginHorizontal: rem(1) },
+  addressTitle: { alignItems: 'center', flexDirection: 'row' },
+  addressLabel: { flexShrink: 1, fontWeight: '600', marginRight: rem(0.5) },
+  chevron: { color: iconTappable, fontSize: rem(1.5) },
   addressText: { color: secondaryText, fontSize: rem(0.75) },
   deprecated: { margin: rem(1) },
 }))
