@@ -11,6 +11,7 @@ import type { TransactionListState } from '../../state/types/scenes'
 
 const INITIAL_TRANSACTION_BATCH_QUANTITY = 10
 const SUBSEQUENT_TRANSACTION_BATCH_QUANTITY = 30
+const rowsAtOnce = 500 // a few milliseconds of work
 
 interface Range {
   startIndex: number
@@ -44,21 +45,26 @@ const load =
       const range = chooseRange(before)
       if (range == null) return
       const numTransactions = await wallet.getNumTransactions({ currencyCode })
-      const loaded = await wallet.getTransactions({ ...range, currencyCode })
-      if (!isShown()) return
       const isNext = range.startIndex > 0
-      if (isNext && getLoaded(getState, walletId, currencyCode) !== before) return await run() // emptied meanwhile
-
       const transactions = isNext ? [...before.transactions] : []
       const transactionIdMap = isNext ? { ...before.transactionIdMap } : {}
-      for (const transaction of loaded) {
-        const { date, txid } = transaction
-        if (transactionIdMap[txid] != null) continue
-        const key = transactions.length
-        const { date: dateString, time } = unixToLocaleDateTime(date)
-        transactionIdMap[txid] = key
-        transactions.push({ ...transaction, dateString, time, key })
+      for (let { startIndex, startEntries } = range; ; startIndex += rowsAtOnce) {
+        const isLast = startEntries == null || startEntries <= rowsAtOnce
+        const loaded = await wallet.getTransactions({ currencyCode, startIndex, startEntries: isLast ? startEntries : rowsAtOnce })
+        if (!isShown()) return
+        for (const transaction of loaded) {
+          const { date, txid } = transaction
+          if (transactionIdMap[txid] != null) continue
+          const key = transactions.length
+          const { date: dateString, time } = unixToLocaleDateTime(date)
+          transactionIdMap[txid] = key
+          transactions.push({ ...transaction, dateString, time, key })
+        }
+        if (startEntries == null || isLast) break
+        startEntries -= rowsAtOnce
+        await new Promise((resolve) => setTimeout(resolve, 0)) // fingers come first
       }
+      if (isNext && getLoaded(getState, walletId, currencyCode) !== before) return await run() // emptied meanwhile
       dispatch({
         type: 'UI/SCENES/TRANSACTION_LIST/UPDATE_TRANSACTIONS',
         data: {
