@@ -75,6 +75,20 @@ async function measure(page, size) {
   console.log(`  a payment shows after ${Math.round(paid)} ms`)
 }
 
+/** Runs in the page: how long each login waits for what the two-factor reminder reads. */
+async function remind() {
+  const context = await globalThis.zelkTestControl.makeContext()
+  const times = []
+  for (let login = 0; login < 7; login++) {
+    const account = await context.loginWithPassword('bench', 'Correct horse 1', { pauseWallets: true })
+    const start = performance.now()
+    await Promise.all(['createdAt', 'lastOtpCheck', 'OtpDontAsk'].map((item) => account.dataStore.getItem('app.zelk.login', item).catch(() => {})))
+    times.push(performance.now() - start)
+    await account.logout()
+  }
+  return times.sort((a, b) => a - b)[3]
+}
+
 export async function bench({ browser, serveBuild }) {
   const address = await serveBuild('test')
   for (const size of sizes) {
@@ -82,6 +96,9 @@ export async function bench({ browser, serveBuild }) {
     const page = await context.newPage()
     await page.goto(address)
     await measure(page, size)
+    await page.reload()
+    await page.waitForFunction(() => globalThis.zelkTestControl)
+    console.log(`  the two-factor reminder adds ${(await page.evaluate(remind)).toFixed(1)} ms to a login`)
     await context.close()
   }
 }

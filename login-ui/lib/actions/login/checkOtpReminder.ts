@@ -1,5 +1,3 @@
-import { Keyboard } from 'react-native'
-
 import type { ZelkAccount } from '../../../../core-shim/types/account'
 import { showButtons } from '../../components/themed/showButtons'
 import { showError } from '../../components/themed/showError'
@@ -12,22 +10,23 @@ import {
 } from '../../helpers/otpReminder'
 import { strings } from '../../locales/strings'
 
-const isDue = (time = '') => Number(time) > 0 && Date.now() > Number(time) + OTP_REMINDER_MILLISECONDS
+const isDue = (time: string) => Number(time) > 0 && Date.now() > Number(time) + OTP_REMINDER_MILLISECONDS
 
 /** Offers two-factor protection to who has none: a week after the account was made, and then once a week until they want no more of it. */
 export async function checkOtpReminder(account: ZelkAccount): Promise<void> {
   if (account.otpKey != null) return
   const { dataStore } = account
-  const items = await dataStore.listItemIds(OTP_REMINDER_STORE_NAME)
-  const read = async (item: string) => (items.includes(item) ? dataStore.getItem(OTP_REMINDER_STORE_NAME, item) : undefined)
+  const read = (item: string) =>
+    dataStore.getItem(OTP_REMINDER_STORE_NAME, item).catch((error: Error) => {
+      if (error.name !== 'FileMissingError') throw error
+    })
   const save = (item: string, text: string) => dataStore.setItem(OTP_REMINDER_STORE_NAME, item, text)
   const [createdAt, lastCheck, dontAsk] = await Promise.all(
     [OTP_REMINDER_KEY_NAME_CREATED_AT, OTP_REMINDER_KEY_NAME_LAST_OTP_CHECKED, OTP_REMINDER_KEY_NAME_DONT_ASK].map(read),
   )
-  const isFirst = items.length === 0 || (lastCheck == null && isDue(createdAt))
-  if (dontAsk || (!isFirst && !isDue(lastCheck))) return
+  const isFirst = lastCheck == null && (createdAt == null || isDue(createdAt))
+  if (dontAsk || (!isFirst && !isDue(lastCheck ?? ''))) return
 
-  Keyboard.dismiss()
   const answer = await showButtons<string>({
     title: strings.otp_reset_modal_header,
     message: strings.otp_reset_modal_message,

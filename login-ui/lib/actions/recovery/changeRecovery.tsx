@@ -1,9 +1,8 @@
 import { Platform } from 'react-native'
 
 import { sendRecoveryEmail, shareRecovery } from './recoveryToken'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showButtons } from '../../components/themed/showButtons'
-import { TextInputModal } from '../../components/themed/TextInputModal'
+import { showTextInput } from '../../components/themed/showTextInput'
 import { MessageText, Strong } from '../../components/themed/ThemedText'
 import { strings } from '../../locales/strings'
 import { getAccount } from '../../state/account'
@@ -55,19 +54,16 @@ export const confirmRecovery =
   }
 
 const askForAddress = () =>
-  OverlayHost.show<string | undefined>((bridge) => (
-    <TextInputModal
-      autoCapitalize="none"
-      autoCorrect={false}
-      bridge={bridge}
-      inputLabel={strings.email_address}
-      keyboardType="email-address"
-      message={strings.recovery_instructions_complete}
-      returnKeyType="go"
-      submitLabel={strings.next_label}
-      title={strings.save_recovery_token}
-    />
-  ))
+  showTextInput({
+    title: strings.save_recovery_token,
+    message: strings.recovery_instructions_complete,
+    inputLabel: strings.email_address,
+    submitLabel: strings.next_label,
+    autoCapitalize: 'none',
+    autoCorrect: false,
+    keyboardType: 'email-address',
+    returnKeyType: 'go',
+  })
 
 export const disableRecovery =
   (onDisabled: () => void): ThunkAction<Promise<void>> =>

@@ -1,8 +1,7 @@
 import type { OtpError } from '../../../../core-shim/types/errors'
 import { asMaybeOtpError } from '../../../../core-shim/types/errors'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
-import { TextInputModal } from '../../components/themed/TextInputModal'
+import { showTextInput } from '../../components/themed/showTextInput'
 import { strings } from '../../locales/strings'
 import { getAccount } from '../../state/account'
 import type { ThunkAction } from '../../state/thunk'
@@ -21,18 +20,15 @@ function askForBackupCode(tryCode: (code: string) => Promise<void>): void {
       throw error
     }
   }
-  OverlayHost.show<string | undefined>((bridge) => (
-    <TextInputModal
-      autoCapitalize="characters"
-      autoCorrect={false}
-      bridge={bridge}
-      inputLabel={strings.backup_key_label}
-      message={strings.otp_instructions}
-      returnKeyType="done"
-      title={strings.otp_backup_code_modal_title}
-      onSubmit={handleSubmit}
-    />
-  )).catch(showError)
+  showTextInput({
+    title: strings.otp_backup_code_modal_title,
+    message: strings.otp_instructions,
+    inputLabel: strings.backup_key_label,
+    autoCapitalize: 'characters',
+    autoCorrect: false,
+    returnKeyType: 'done',
+    onSubmit: handleSubmit,
+  }).catch(showError)
 }
 
 /** Tries a refused login again, with a code. */

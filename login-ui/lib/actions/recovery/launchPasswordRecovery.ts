@@ -1,9 +1,10 @@
 import { asMaybeUsernameError } from '../../../../core-shim/types/errors'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
-import { TextInputModal } from '../../components/themed/TextInputModal'
+import { showTextInput } from '../../components/themed/showTextInput'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
+
+const plainText = { autoCapitalize: 'none', autoCorrect: false } as const
 
 /** Asks whose account it is, and leads to the questions of its owner. */
 export const launchPasswordRecovery =
@@ -19,31 +20,14 @@ export const launchPasswordRecovery =
         return false
       }
     }
-    OverlayHost.show<string | undefined>((bridge) => (
-      <TextInputModal
-        autoCapitalize="none"
-        autoCorrect={false}
-        bridge={bridge}
-        inputLabel={strings.username}
-        message={strings.recover_by_username}
-        title={strings.password_recovery}
-        onSubmit={handleSubmit}
-      />
-    )).catch(showError)
+    const question = { title: strings.password_recovery, message: strings.recover_by_username, inputLabel: strings.username }
+    showTextInput({ ...plainText, ...question, onSubmit: handleSubmit }).catch(showError)
   }
 
 /** For who has the token of the recovery mail at hand, but no link. */
 export const askForRecoveryToken = (): ThunkAction<void> => (dispatch) => {
-  OverlayHost.show<string | undefined>((bridge) => (
-    <TextInputModal
-      autoCapitalize="none"
-      autoCorrect={false}
-      bridge={bridge}
-      inputLabel={strings.recovery_token}
-      message={strings.initiate_password_recovery}
-      title={strings.password_recovery}
-    />
-  )).then((token) => {
+  const question = { title: strings.password_recovery, message: strings.initiate_password_recovery, inputLabel: strings.recovery_token }
+  showTextInput({ ...plainText, ...question }).then((token) => {
     if (token != null) dispatch(launchPasswordRecovery(token.trim()))
   }, showError)
 }
