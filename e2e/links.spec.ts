@@ -6,7 +6,7 @@ import { button, signUp, skipLesson, user } from './signUp'
 /** As if the link had been pressed on another page. */
 const follow = (page: Page, link: string) => page.evaluate((link) => void (location.hash = link), link)
 
-test('a payment link waits for the login; another device gets in by its link, once that is accepted', async ({ page }) => {
+test('a payment link waits for the login; a voucher is paid out once; another device gets in by its link, once that is accepted', async ({ page }) => {
   await page.goto('/')
   await button(page, 'Create account').click()
   await signUp(page, 'alice')
@@ -33,6 +33,12 @@ test('a payment link waits for the login; another device gets in by its link, on
   await expect(amount).toContainText('0.25 BTC')
   await page.goBack()
   await page.getByRole('tab', { name: 'Wallets' }).waitFor()
+
+  const voucher = `https://vouchers.example/?c1=${Date.now()}`
+  await follow(page, voucher)
+  await expect(page.getByText("You've redeemed an Azteco bitcoin card")).toBeVisible()
+  await follow(page, voucher)
+  await expect(page.getByText('Invalid Azteco code.')).toBeVisible()
 
   const ask = (displayName: string) =>
     page.evaluate(async (displayName) => {
