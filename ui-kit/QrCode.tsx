@@ -5,19 +5,32 @@ interface Props {
   data: string
   /** Of each side. */
   size: number
-  /** The free edge, in modules. */
+  /** The quiet zone around the code, in its own squares. */
   padding?: number
   backgroundColor?: string
   foregroundColor?: string
 }
 
-export function QrCode({ data, size, padding = 1, backgroundColor = 'white', foregroundColor = 'black' }: Props) {
+/** One shape for all dark squares, each run of them in a row as a box. */
+function drawCode(data: string, padding: number) {
   const rows = encodeQR(data, 'raw', { border: padding, ecc: 'high' })
-  const modules = rows.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')))
+  let path = ''
+  rows.forEach((row, y) => {
+    for (let x = 0; x < row.length; x++) {
+      const start = x
+      while (row[x]) x++
+      if (x > start) path += `M${start} ${y}h${x - start}v1h${start - x}z`
+    }
+  })
+  return { path, squares: rows.length }
+}
+
+export function QrCode({ data, size, padding = 1, backgroundColor = 'white', foregroundColor = 'black' }: Props) {
+  const { path, squares } = drawCode(data, padding)
   return (
-    <Svg accessible aria-label="QR" height={size} role="img" viewBox={`0 0 ${rows.length} ${rows.length}`} width={size}>
-      <Rect fill={backgroundColor} height={rows.length} width={rows.length} />
-      <Path d={modules.join('')} fill={foregroundColor} />
+    <Svg accessible aria-label="QR" height={size} role="img" viewBox={`0 0 ${squares} ${squares}`} width={size}>
+      <Rect fill={backgroundColor} height={squares} width={squares} />
+      <Path d={path} fill={foregroundColor} />
     </Svg>
   )
 }

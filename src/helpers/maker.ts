@@ -12,7 +12,6 @@ export const SWAP_PROVIDER_SITES = {
   switchain: 'https://switchain.example',
 }
 
-/** Pages that open the app. Phones know the second one as the app's own. */
-export const RECOVERY_HOST = 'recovery.zelk.example'
+/** Pages that open the app. Phones know the first one as the app's own. */
 export const DEEP_LINK_HOST = 'deep.zelk.example'
 export const DOWNLOAD_HOST = 'dl.zelk.example'

@@ -1,5 +1,6 @@
-import { DEEP_LINK_HOST, DOWNLOAD_HOST, RECOVERY_HOST, ZELK_URL } from './maker'
+import { DEEP_LINK_HOST, DOWNLOAD_HOST, ZELK_URL } from './maker'
 import { isProcessorInvoice, VOUCHER_HOST, VOUCHER_KEY, VOUCHER_SERVICE } from './merchants'
+import { RECOVERY_HOST } from '../../ui-kit/recoveryHost'
 import type { DeepLink } from '../state/types/DeepLink'
 
 // Web addresses and former schemes that stand for the app's own. Each is tried once, in this order.
