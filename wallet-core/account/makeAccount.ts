@@ -45,7 +45,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
       await wallets.follow(first)
       return {
         first,
-        configs: makeCurrencyConfigs({ plugins, network: world.network, settings, onError }),
+        configs: makeCurrencyConfigs({ plugins, network: world.network, io: world.shared, accountId: files.id, settings, onError }),
         swaps: makeSwapConfigs({ pluginIds: swapPluginIds, settings: swapSettings, onError }),
         isOld,
       }

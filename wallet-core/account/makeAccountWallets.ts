@@ -2,6 +2,7 @@ import type { AccountFiles } from './accountFiles'
 import type { AccountSetup } from './AccountSetup'
 import type { ZelkWalletInfo } from '../../core-shim/types/account'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import type { WalletKeys } from '../currencies/keys/makeKeys'
 import { makeFileStore } from '../storage/fileStores'
 import { makeWallet } from '../wallets/makeWallet'
 import type { WalletSetup } from '../wallets/WalletSetup'
@@ -40,6 +41,7 @@ export function makeAccountWallets({ world, plugins, deviceDescription, onError 
       deviceDescription,
       onError,
       created,
+      findKeys: (home) => [...open.values()].find((other) => other.publicWalletInfo.keys.publicKey === home)?.keys as WalletKeys | undefined,
     })
     open.set(info.id, wallet)
     if (closed) wallet.close()

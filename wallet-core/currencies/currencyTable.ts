@@ -452,7 +452,6 @@ export const currencyTable: CurrencyRow[] = [
       defaultRef: 'zelk',
       fallbackRef: 'zelk',
       freeAddressRef: 'zelkfree',
-      fioAddressRegUrl: 'https://reg.fioprotocol.io/address/',
       fioRequestsTypes: { PENDING: 'PENDING', SENT: 'SENT' },
     },
   },

@@ -1,3 +1,5 @@
+import type { Stakes } from '../fio/stakes'
+
 /** One line of a holding's history. */
 export interface Entry {
   txid: string
@@ -24,9 +26,10 @@ export interface Holding {
   entries: Entry[] // oldest first
   lastIndex?: number // of the newest address, where an owner has many
   order?: Order
+  stakes?: Stakes
 }
 /** What the first payment that arrives here buys. */
-export type Order = (AccountOrder | PayoutOrder) & {
+export type Order = (AccountOrder | PayoutOrder | NameOrder) & {
   price: string
   asset?: string // that pays the price; the chain's own currency without it
   paidBy?: string
@@ -40,6 +43,11 @@ export interface AccountOrder {
 /** Another currency. */
 export interface PayoutOrder {
   payout: { chain: string; address: string; asset: string; amount: string }
+}
+/** An address or a domain. */
+export interface NameOrder {
+  fioName: string
+  ownerAddress: string
 }
 export interface Owner {
   chain: string

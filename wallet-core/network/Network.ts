@@ -50,6 +50,7 @@ export function makeNetwork(io: CoreIo) {
     /** What the device knows already; `reach` first for what the network says now. */
     find: files.find,
     readPages: files.readPages,
+    readRecords: files.readRecords,
 
     /** The owner's first appearance. Who is known already changes nothing. */
     async join(owner: Owner, firstPayment: string) {

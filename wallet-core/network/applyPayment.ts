@@ -8,13 +8,15 @@ import type { Moment } from './owners'
 import type { Payment, SignedPayment } from './payment'
 import { InsufficientFundsError } from '../../core-shim/types/errors'
 import { currencyPlugins } from '../currencies/plugins'
+import { applyFioAction } from '../fio/applyFioAction'
+import { lockedOf } from '../fio/stakes'
 
 const refuse = (reason: string) => new Error(`The network refused the payment: ${reason}`)
 const sum = (list: Array<{ amount: string }>) => list.reduce((total, { amount }) => total + BigInt(amount), 0n)
 
-function isBalanced({ asset, fee, from, to }: Payment): boolean {
+function isBalanced({ action, asset, fee, from, to }: Payment): boolean {
   if (![fee, ...from.map(({ amount }) => amount), ...to.map(({ amount }) => amount)].every((amount) => /^\d+$/.test(amount))) return false
-  return from.length > 0 && sum(from) === sum(to) + (asset === '' ? BigInt(fee) : 0n)
+  return (from.length > 0 || action != null) && sum(from) === sum(to) + (asset === '' ? BigInt(fee) : 0n)
 }
 
 /** Money that no wallet has come for yet belongs to the key that makes the address. */
@@ -63,7 +65,8 @@ export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: 
     if (!(holding.publicKey == null ? isKeyOf(chain, address, publicKeys[i]) : holding.publicKey === publicKeys[i])) throw refuse('wrong key')
     if (nonce > holding.nonce) throw refuse('an earlier payment is missing')
     if (nonce < holding.nonce) await replace(draft, payment, payer, height)
-    if (spendableOf(holding, asset, height) < BigInt(amount)) throw new InsufficientFundsError()
+    const locked = asset === '' && holding.stakes != null ? lockedOf(holding.stakes, seconds * 1000) : 0n
+    if (spendableOf(holding, asset, height) - locked < BigInt(amount)) throw new InsufficientFundsError()
     holding.nonce = Math.max(holding.nonce, nonce + 1)
 
     const line = lineOf(payer)
@@ -93,5 +96,6 @@ export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: 
     addEntry(holding, line)
     if (asset !== '' && line.sent != null && fee !== '0') addEntry(holding, { ...line, asset: '', amount: `-${fee}`, sent: { ...line.sent, to: [] } })
   }
+  if (payment.action != null) await applyFioAction(draft, payment.action, BigInt(fee), publicKeys, momentOf(chain), txid)
   for (const order of orders) await fillOrder(draft, order, txid, momentOf)
 }

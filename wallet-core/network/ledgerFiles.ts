@@ -5,6 +5,7 @@ import { keepDamaged } from '../storage/keepDamaged'
 
 const journal = 'ledger/journal'
 const placeOf = (chain: string, address: string) => `ledger/${chain}/${address}`
+const placeOfRecord = (place: string) => `ledger/${place}`
 const pageOf = (chain: string, address: string, page: number) => `${placeOf(chain, address)}/${page}`
 
 export interface Found {
@@ -17,6 +18,9 @@ export interface Draft {
   find(chain: string, address: string): Promise<Found | undefined>
   open(chain: string, address: string): Promise<Found> // makes a holding where there is none
   point(chain: string, address: string, to: string): void // a further address of a holding
+  /** Any other record, by a place of its own. What is changed in it is written too. */
+  findRecord<T extends object>(place: string): Promise<T | undefined>
+  openRecord<T extends object>(place: string, make: () => T): Promise<T>
 }
 
 export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: string) => number, onChange: (chain: string, publicKey: string) => void) {
@@ -67,10 +71,18 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
       return await Promise.all(texts.map(async (text, i) => (await parse<Entry[]>(names[i], text)) ?? []))
     },
 
+    async readRecords<T extends object>(places: string[]): Promise<Array<T | undefined>> {
+      await settle()
+      const names = places.map(placeOfRecord)
+      const texts = await store.readMany(names)
+      return await Promise.all(texts.map((text, i) => parse<T>(names[i], text)))
+    },
+
     change: <T>(job: (draft: Draft) => Promise<T>): Promise<T> =>
       withLock('ledger', async () => {
         await finish()
         const opened = new Map<string, Found & { chain: string; before: string }>()
+        const records = new Map<string, { record: object; before: string }>()
         const texts: { [place: string]: string } = {}
 
         const draft: Draft = {
@@ -94,6 +106,20 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
             opened.delete(placeOf(chain, address))
             texts[placeOf(chain, address)] = JSON.stringify({ of: to })
           },
+          async findRecord<T extends object>(place: string) {
+            const name = placeOfRecord(place)
+            const text = records.has(name) ? null : await store.read(name)
+            const record = await parse<object>(name, text)
+            if (record != null) records.set(name, { record, before: JSON.stringify(record) })
+            return records.get(name)?.record as T | undefined
+          },
+          async openRecord<T extends object>(place: string, make: () => T) {
+            const found = await draft.findRecord<T>(place)
+            if (found != null) return found
+            const record = make()
+            records.set(placeOfRecord(place), { record, before: '' })
+            return record
+          },
         }
         const result = await job(draft)
 
@@ -102,6 +128,10 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
           const page = takePage(holding, heightOf(chain))
           if (page != null) texts[pageOf(chain, address, holding.pages - 1)] = JSON.stringify(page)
           texts[place] = JSON.stringify(holding)
+        }
+        for (const [name, { record, before }] of records) {
+          const text = JSON.stringify(record)
+          if (text !== before) texts[name] = text
         }
         const places = Object.keys(texts)
         if (places.length === 1) await store.write(places[0], texts[places[0]])

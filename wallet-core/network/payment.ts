@@ -3,6 +3,7 @@ import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 
 import type { Output } from './Holding'
 import { curves } from '../currencies/keys/curves'
+import type { FioAction } from '../fio/registry'
 
 /** What goes in equals what goes out; the fee of a token payment comes from the first payer's own currency. */
 export interface Payment {
@@ -12,11 +13,14 @@ export interface Payment {
   from: Array<{ address: string; nonce: number; amount: string }>
   to: Output[]
   replaces?: string // the waiting payment whose place it takes
+  action?: FioAction // what the fee pays for
+  consents?: number // further signatures, of owners who pay nothing
+  time?: number // tells apart what is the same otherwise
 }
 export interface SignedPayment {
   txid: string
   payment: Payment
-  publicKeys: string[] // of the payers, in their order; their signatures are good
+  publicKeys: string[] // of the payers, in their order, and of who consents; their signatures are good
 }
 
 // The two kinds of public keys differ in length.
@@ -38,7 +42,7 @@ export function readSignedPayment(signedHex: string): SignedPayment {
     const unsignedHex = writePayment(payment)
     const isGood = ([publicKey, signature]: [string, string]) =>
       curveOf(publicKey).verify(hexToBytes(signature), hexToBytes(unsignedHex), hexToBytes(publicKey))
-    if (signatures.length === payment.from.length && signatures.every(isGood)) {
+    if (signatures.length === payment.from.length + (payment.consents ?? 0) && signatures.every(isGood)) {
       return { txid: txidOf(unsignedHex), payment, publicKeys: signatures.map(([publicKey]) => publicKey) }
     }
   } catch {

@@ -19,7 +19,8 @@ export interface WalletParts {
   view: ReturnType<typeof makeLedgerView>
   live: ReturnType<typeof makeWatchable>
   wallet: ZelkCurrencyWallet
-  getBalances(): ZelkCurrencyWallet['balances']
+  /** What the wallet shows of the money it has. */
+  getFunds(): Pick<ZelkCurrencyWallet, 'balances' | 'stakingStatus'>
   /** Says when the address to receive at is another one. */
   tellAddress(): void
 }

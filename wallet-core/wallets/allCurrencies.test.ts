@@ -69,7 +69,7 @@ test('wax: keys can be imported, but there are neither new wallets nor addresses
 })
 
 test('account names: wrong ones, taken ones, and two buyers of the same', async () => {
-  const { validateAccount, getActivationSupportedCurrencies, getActivationCost } = makeConfigMethods(currencyPlugins.eos, world.network)!
+  const { validateAccount, getActivationSupportedCurrencies, getActivationCost } = makeConfigMethods(currencyPlugins.eos, world.network, world.io, '')!
   expect((await getActivationSupportedCurrencies!()).result).toMatchObject({ BTC: true, ETH: true })
   expect(await getActivationCost!('EOS')).toBe('1')
   await expect(validateAccount!('Anna')).rejects.toMatchObject({ name: 'ErrorInvalidAccountName' })
@@ -89,8 +89,12 @@ test('account names: wrong ones, taken ones, and two buyers of the same', async 
   await expect(buy(ben, latePrice)).rejects.toMatchObject({ name: 'ErrorAccountUnavailable' })
 })
 
-test('every text is refused as a FIO name', async () => {
+test('an ordinary address is refused as a FIO name without any server', async () => {
   const { errorCodes = {} } = currencyPlugins.fio.currencyInfo.defaultSettings ?? {}
-  const { getConnectedPublicAddress } = makeConfigMethods(currencyPlugins.fio, world.network)!
-  await expect(getConnectedPublicAddress!('anna@zelk', 'BTC', 'BTC')).rejects.toMatchObject({ labelCode: errorCodes.INVALID_FIO_ADDRESS })
+  const { getConnectedPublicAddress } = makeConfigMethods(currencyPlugins.fio, world.network, world.io, '')!
+  world.control.cut()
+  await expect(getConnectedPublicAddress!('bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4', 'BTC', 'BTC')).rejects.toMatchObject({
+    labelCode: errorCodes.INVALID_FIO_ADDRESS,
+  })
+  world.control.restore()
 })

@@ -1,5 +1,7 @@
 import type { ZelkCurrencyConfig } from '../../core-shim/types/currencyConfig'
 import type { CurrencyPlugin } from '../currencies/CurrencyPlugin'
+import { makeFioConfig } from '../fio/makeFioConfig'
+import type { CoreIo } from '../io'
 import type { Network } from '../network/Network'
 import { AccountTakenError } from '../network/owners'
 
@@ -16,15 +18,9 @@ export async function checkAccountName({ pluginId, form }: CurrencyPlugin, netwo
 }
 
 /** What an account's configuration of this currency can do beside the usual. */
-export function makeConfigMethods(plugin: CurrencyPlugin, network: Network): ZelkCurrencyConfig['otherMethods'] {
+export function makeConfigMethods(plugin: CurrencyPlugin, network: Network, io: CoreIo, accountId: string): ZelkCurrencyConfig['otherMethods'] {
   const { pluginId, code, activationCosts } = plugin
-  if (pluginId === 'fio') {
-    return {
-      async getConnectedPublicAddress() {
-        throw Object.assign(new Error('This is no FIO name'), { labelCode: 'INVALID_FIO_ADDRESS' })
-      },
-    }
-  }
+  if (pluginId === 'fio') return makeFioConfig(network, io, accountId)
   if (activationCosts == null) return
   return {
     async getActivationSupportedCurrencies() {

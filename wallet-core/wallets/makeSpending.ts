@@ -6,6 +6,7 @@ import type { WalletParts } from './WalletParts'
 import { DustSpendError, InsufficientFundsError, NoAmountSpecifiedError, SpendToSelfError } from '../../core-shim/types/errors'
 import type { ZelkSpendInfo, ZelkSpendTarget, ZelkTransaction } from '../../core-shim/types/transaction'
 import { toNative } from '../currencies/amounts'
+import { makeFioSpend } from '../fio/makeFioSpend'
 import type { Output } from '../network/Holding'
 import { writePayment } from '../network/payment'
 
@@ -35,6 +36,7 @@ export function makeSpending(parts: WalletParts) {
     async makeSpend(spend: ZelkSpendInfo): Promise<ZelkTransaction> {
       const { metadata, swapData, rbfTxid, networkFeeOption = 'standard', customNetworkFee = {} } = spend
       const action = spend.otherParams?.action
+      if (action != null) return await makeFioSpend(parts, spend, action)
       const funds = await readFunds(parts, rbfTxid)
       const { replaced } = funds
       const asset = replaced == null ? assets.get(spend.currencyCode) : assets.getById(replaced.asset)
@@ -45,7 +47,7 @@ export function makeSpending(parts: WalletParts) {
 
       // Spends without an amount only ask what the fee would be.
       const isQuestion = to.every((output) => output.amount === '0')
-      if (isQuestion ? action == null && metadata != null : to.some((output) => output.amount === '0')) throw new NoAmountSpecifiedError()
+      if (isQuestion ? metadata != null : to.some((output) => output.amount === '0')) throw new NoAmountSpecifiedError()
       if (!isQuestion) {
         for (const output of to) await checkTarget(output, funds, asset.id === '')
         funds.check(asset, amount, fee)
@@ -80,7 +82,6 @@ export function makeSpending(parts: WalletParts) {
         deviceDescription,
         otherParams: {
           ...(isQuestion ? {} : { txJson: { hex } }),
-          ...(action == null ? {} : { action }),
           ...(plugin.replaces ? { nonceUsed: String(funds.nonce) } : {}),
         },
         wallet,

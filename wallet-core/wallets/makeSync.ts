@@ -73,13 +73,13 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     const known = state.get()
 
     // A new block alone is not worth a write.
-    const news = { address, index, balances: holding.balances, seen: count }
-    if (!sameValue(news, { address: known.address, index: known.index, balances: known.balances, seen: known.seen })) {
+    const news = { address, index, balances: holding.balances, stakes: holding.stakes, seen: count }
+    if (!sameValue(news, { address: known.address, index: known.index, balances: known.balances, stakes: known.stakes, seen: known.seen })) {
       await state.update(() => ({ ...news, blockHeight }))
     }
     seen = count
     waiting = findWaiting(holding, blockHeight)
-    live.change(wallet, { balances: parts.getBalances(), blockHeight })
+    live.change(wallet, { ...parts.getFunds(), blockHeight })
     if (!isFirst) await report('newTransactions', holding, fresh)
     await report('transactionsChanged', holding, isFirst ? fresh : settled)
     parts.tellAddress()
@@ -111,7 +111,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     const blockHeight = network.blocks.heightOf(chain)
     if (wallet.paused || blockHeight === wallet.blockHeight) return
     const holding = view.get()?.holding
-    live.change(wallet, { blockHeight })
+    live.change(wallet, holding?.stakes == null ? { blockHeight } : { ...parts.getFunds(), blockHeight })
     if (holding == null) return
     await report('transactionsChanged', holding, findSettled(holding, blockHeight))
     waiting = findWaiting(holding, blockHeight)

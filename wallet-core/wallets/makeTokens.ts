@@ -3,10 +3,10 @@ import type { WalletParts } from './WalletParts'
 import type { CustomTokenInfo } from '../../core-shim/types/wallet'
 
 /** The tokens that the wallet shows, and those that the user described. */
-export function makeTokens({ setup: { plugin }, state, live, wallet, getBalances }: WalletParts) {
+export function makeTokens({ setup: { plugin }, state, live, wallet, getFunds }: WalletParts) {
   async function change(job: (codes: string[]) => string[]) {
     await state.update(({ enabledTokens }) => ({ enabledTokens: [...new Set(job(enabledTokens))] }))
-    live.change(wallet, { balances: getBalances() })
+    live.change(wallet, getFunds())
   }
   return {
     getEnabledTokens: async () => state.get().enabledTokens,
@@ -25,7 +25,7 @@ export function makeTokens({ setup: { plugin }, state, live, wallet, getBalances
           ? {}
           : { customTokens: [token, ...customTokens.filter((known) => known.currencyCode !== currencyCode)] },
       )
-      live.change(wallet, { balances: getBalances() })
+      live.change(wallet, getFunds())
     },
   }
 }

@@ -5,6 +5,8 @@ import { makeAssets } from '../currencies/assets'
 import type { WalletKeys } from '../currencies/keys/makeKeys'
 import { encodeUri } from '../currencies/links/encodeUri'
 import { parseUri } from '../currencies/links/parseUri'
+import { makeFioWallet } from '../fio/makeFioWallet'
+import { emptyStakes, lockedOf } from '../fio/stakes'
 import { makeWatchable } from '../watchable'
 import { openDetails } from './details'
 import { makeLedgerView } from './ledgerView'
@@ -31,7 +33,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
   const { io, network, info, plugin, fileStore, onError } = setup
   const keys = info.keys as WalletKeys
   const state = await openWalletState(setup, () => {
-    live.change(wallet, { name: state.get().name, balances: getBalances() })
+    live.change(wallet, { name: state.get().name, ...getFunds() })
     tellAddress()
   })
   const live = makeWatchable(onError)
@@ -41,10 +43,17 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
   const details = openDetails(setup, view)
   let { address: toldAddress } = state.get()
 
-  function getBalances() {
-    const { balances, enabledTokens } = state.get()
+  function getFunds(): ReturnType<WalletParts['getFunds']> {
+    const { balances, enabledTokens, stakes = emptyStakes() } = state.get()
     const balanceOf = (code: string) => balances[assets.find(code)?.id ?? code] ?? '0'
-    return Object.fromEntries([plugin.code, ...enabledTokens].map((code) => [code, balanceOf(code)]))
+    const all = Object.fromEntries([plugin.code, ...enabledTokens].map((code) => [code, balanceOf(code)]))
+    if (plugin.pluginId !== 'fio') return { balances: all, stakingStatus: { stakedAmounts: [] } }
+    const { staked, unlocking } = stakes
+    const amounts = unlocking.map(({ amount, until }) => ({ nativeAmount: amount, unlockDate: new Date(until) }))
+    return {
+      balances: { ...all, 'FIO:STAKED': staked, 'FIO:LOCKED': lockedOf(stakes, io.now()).toString() },
+      stakingStatus: { stakedAmounts: staked === '0' ? amounts : [{ nativeAmount: staked }, ...amounts] },
+    }
   }
 
   function tellAddress() {
@@ -60,11 +69,10 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     name,
     fiatCurrencyCode,
     currencyInfo: plugin.currencyInfo,
-    balances: getBalances(),
+    ...getFunds(),
     blockHeight: state.get().blockHeight,
     syncRatio: 0,
     paused: true,
-    stakingStatus: { stakedAmounts: [] },
     keys,
     publicWalletInfo: { keys: { publicKey: home, ...(plugin.form.named ? { ownerPublicKey: home } : {}) } },
     displayPublicSeed: plugin.showsKey ? (keys.xpub ?? (plugin.form.named ? home : keys.publicKey)) : undefined,
@@ -89,7 +97,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     view,
     live,
     wallet,
-    getBalances,
+    getFunds,
     tellAddress,
   }
   const history = makeHistory(parts)
@@ -139,5 +147,6 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
       live.close()
     },
   }
+  if (plugin.pluginId === 'fio') Object.assign(wallet, { otherMethods: makeFioWallet(parts) })
   return Object.assign(wallet, methods)
 }

@@ -2,13 +2,14 @@ import type { WalletParts } from './WalletParts'
 import { InsufficientFundsError, PendingFundsError } from '../../core-shim/types/errors'
 import { toNative } from '../currencies/amounts'
 import type { Asset } from '../currencies/assets'
+import { lockedOf } from '../fio/stakes'
 import { balanceOf, emptyHolding, isPending, spendableOf } from '../network/Holding'
 
 export type Funds = Awaited<ReturnType<typeof readFunds>>
 
 /** What the ledger says the wallet may spend now. The payment that is to be replaced counts as never made. */
 export async function readFunds({ setup, owner, assets, view }: WalletParts, replacedTxid?: string) {
-  const { network, plugin } = setup
+  const { io, network, plugin } = setup
   await network.reach()
   const found = await view.look()
   const holding = found?.holding ?? emptyHolding()
@@ -17,8 +18,10 @@ export async function readFunds({ setup, owner, assets, view }: WalletParts, rep
   if (replacedTxid != null && replaced.length === 0) throw new Error('This payment can no longer be replaced')
 
   const givenBack = (asset: string) => replaced.reduce((sum, entry) => (entry.asset === asset ? sum - BigInt(entry.amount) : sum), 0n)
-  const balance = ({ id }: Asset) => balanceOf(holding, id) + givenBack(id)
-  const spendable = ({ id }: Asset) => spendableOf(holding, id, height) + givenBack(id)
+  const locked = holding.stakes == null ? 0n : lockedOf(holding.stakes, io.now())
+  const lockedIn = (asset: string) => (asset === '' ? locked : 0n)
+  const balance = ({ id }: Asset) => balanceOf(holding, id) + givenBack(id) - lockedIn(id)
+  const spendable = ({ id }: Asset) => spendableOf(holding, id, height) + givenBack(id) - lockedIn(id)
   const reserve = BigInt(toNative(plugin.reserve ?? '0', plugin.digits) ?? 0)
 
   return {

@@ -2,6 +2,7 @@ import type { WalletSetup } from './WalletSetup'
 import type { ZelkMetaToken } from '../../core-shim/types/currencyInfo'
 import { addressAt } from '../currencies/addressAt'
 import type { WalletKeys } from '../currencies/keys/makeKeys'
+import type { Stakes } from '../fio/stakes'
 
 /** All that a wallet needs to answer before it has reached the network: one small file. */
 export interface WalletState {
@@ -12,6 +13,7 @@ export interface WalletState {
   index: number // of that address, where every receipt calls for a new one
   balances: { [asset: string]: string }
   blockHeight: number
+  stakes?: Stakes
   seen: number // entries of the history that were reported; -1 before the first sync
   enabledTokens: string[]
   customTokens: ZelkMetaToken[]

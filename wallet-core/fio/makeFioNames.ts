@@ -1,0 +1,39 @@
+import type { AddressRecord, DomainRecord, FioAction, OwnerRecord } from './registry'
+import { bundledCosts, emptyOwner, fioError, fioFees, placeOf, sharedDomain } from './registry'
+import { isFioAddress } from '../../core-shim/types/fioNames'
+import type { Network } from '../network/Network'
+
+/** What anybody can ask the network about names. */
+export function makeFioNames(network: Network) {
+  async function read<T extends object>(place: string): Promise<T | undefined> {
+    await network.reach()
+    return (await network.readRecords<T>([place]))[0]
+  }
+  async function needAddress(name: string): Promise<AddressRecord> {
+    const record = await read<AddressRecord>(placeOf.address(name))
+    if (record == null) throw fioError('FIO_ADDRESS_IS_NOT_EXIST', 'There is no such FIO address')
+    return record
+  }
+  return {
+    read,
+    needAddress,
+    owner: async (owner: string): Promise<OwnerRecord> => (await read<OwnerRecord>(placeOf.owner(owner))) ?? emptyOwner(),
+    async domain(name: string): Promise<Pick<DomainRecord, 'isPublic'> & Partial<DomainRecord>> {
+      if (name.toLowerCase() === sharedDomain) return { isPublic: true }
+      const record = await read<DomainRecord>(placeOf.domain(name))
+      if (record == null) throw fioError('FIO_DOMAIN_IS_NOT_EXIST', 'There is no such domain')
+      return record
+    },
+    /** What an address is connected to. Refuses ordinary addresses without asking anybody. */
+    async connection(fioAddress: string, chainCode: string, tokenCode: string): Promise<string | undefined> {
+      if (!isFioAddress(fioAddress)) throw fioError('INVALID_FIO_ADDRESS', 'This is no FIO name')
+      return (await needAddress(fioAddress)).connections[`${chainCode}:${tokenCode}`.toUpperCase()]
+    },
+    /** Nothing as long as the address has bundled transactions for it. */
+    async fee(action: FioAction['name'], fioAddress = ''): Promise<number> {
+      const cost = bundledCosts[action]
+      const record = cost == null || fioAddress === '' ? undefined : await read<AddressRecord>(placeOf.address(fioAddress))
+      return record != null && cost != null && record.bundledTxs >= cost ? 0 : fioFees[action]
+    },
+  }
+}

@@ -1,0 +1,131 @@
+import { makeFioNames } from './makeFioNames'
+import type { FioAction, PaymentRecord, RequestRecord } from './registry'
+import { fioFees, placeOf } from './registry'
+import type { Fee, FioActions, FioRequest, FioWalletMethods } from '../../core-shim/types/otherMethods'
+import { signPayment, writePayment } from '../network/payment'
+import { readFunds } from '../wallets/readFunds'
+import type { WalletParts } from '../wallets/WalletParts'
+
+type Handlers = { [Name in keyof FioActions]: (params: FioActions[Name][0]) => Promise<FioActions[Name][1]> }
+
+const endPoints: { [endPoint in FioActions['getFee'][0]['endPoint']]: FioAction['name'] } = {
+  new_funds_request: 'requestFunds',
+  record_obt_data: 'recordObtData',
+  transfer_fio_address: 'transferFioAddress',
+  transfer_fio_domain: 'transferFioDomain',
+  add_bundled_transactions: 'addBundledTransactions',
+  renew_fio_domain: 'renewFioDomain',
+  set_fio_domain_public: 'setFioDomainVisibility',
+}
+
+/** The names of a wallet, and what it does with them. */
+export function makeFioWallet(parts: WalletParts): FioWalletMethods {
+  const { keys, owner, setup } = parts
+  const { findKeys, io, network } = setup
+  const names = makeFioNames(network)
+  const home = owner.address
+
+  /** Fee and purpose are one change of the ledger. What costs nothing needs no payment. */
+  async function act(action: FioAction, maxFee = Infinity, nameOwner = home) {
+    const fioAddress =
+      'payeeFioAddress' in action && action.name === 'requestFunds'
+        ? action.payeeFioAddress
+        : 'payerFioAddress' in action
+          ? action.payerFioAddress
+          : 'fioAddress' in action
+            ? action.fioAddress
+            : ''
+    await io.withLock(`fio ${home}`, async () => {
+      const fee = await names.fee(action.name, fioAddress)
+      if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
+      const ownerKeys = nameOwner === home ? undefined : findKeys?.(nameOwner)
+      const signers = [keys, ...(ownerKeys == null ? [] : [ownerKeys])]
+      const free = { chain: 'fio', asset: '', fee: String(fee), from: [], to: [], action, time: io.now() }
+      if (fee === 0) {
+        await network.send(signPayment(writePayment({ ...free, consents: signers.length }), signers))
+        return
+      }
+      const funds = await readFunds(parts)
+      funds.check(parts.assets.own, 0n, BigInt(fee))
+      const from = [{ address: funds.address, nonce: funds.nonce, amount: String(fee) }]
+      await network.send(signPayment(writePayment({ ...free, from, consents: signers.length - 1 }), signers))
+    })
+  }
+  const feeOf = async (action: FioAction['name'], fioAddress: string): Promise<Fee> => ({ fee: await names.fee(action, fioAddress) })
+  const expirationOf = async (domain: string) => ({ expiration: new Date((await names.domain(domain)).expires ?? 0).toISOString() })
+
+  const handlers: Handlers = {
+    getFee: ({ endPoint, fioAddress }) => feeOf(endPoints[endPoint], fioAddress),
+    getFeeForAddPublicAddress: ({ fioAddress }) => feeOf('addPublicAddresses', fioAddress),
+    getFeeForRemovePublicAddresses: ({ fioAddress }) => feeOf('removePublicAddresses', fioAddress),
+    getFeeForCancelFundsRequest: ({ fioAddress }) => feeOf('cancelFundsRequest', fioAddress),
+    getFeeForRejectFundsRequest: ({ payerFioAddress }) => feeOf('rejectFundsRequest', payerFioAddress),
+    getPublicAddress: async ({ fioAddress, tokenCode, chainCode }) => ({ public_address: (await names.connection(fioAddress, chainCode, tokenCode)) ?? '' }),
+    addPublicAddresses: ({ fioAddress, publicAddresses, maxFee }) => act({ name: 'addPublicAddresses', fioAddress, publicAddresses }, maxFee),
+    removePublicAddresses: ({ fioAddress, publicAddresses, maxFee }) => act({ name: 'removePublicAddresses', fioAddress, publicAddresses }, maxFee),
+    async requestFunds({ payerFioAddress, payeeFioAddress, payeeTokenPublicAddress, amount, tokenCode, chainCode, memo, maxFee }) {
+      const content = { payee_public_address: payeeTokenPublicAddress, amount, token_code: tokenCode, chain_code: chainCode, memo }
+      try {
+        await act({ name: 'requestFunds', payerFioAddress, payeeFioAddress, content }, maxFee)
+      } catch (error) {
+        throw Object.assign(error as Error, { json: { fields: [{ error: (error as Error).message }] } })
+      }
+    },
+    cancelFundsRequest: async ({ fioRequestId, maxFee }) => {
+      const request = await names.read<RequestRecord>(placeOf.request(fioRequestId))
+      const fee = await names.fee('cancelFundsRequest', request?.payee_fio_address)
+      if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
+      await act({ name: 'cancelFundsRequest', fioRequestId })
+    },
+    rejectFundsRequest: ({ fioRequestId }) => act({ name: 'rejectFundsRequest', fioRequestId }),
+    recordObtData: ({ payerFioAddress, payeeFioAddress, obtId, memo, maxFee, fioRequestId }) =>
+      act({ name: 'recordObtData', payerFioAddress, payeeFioAddress, obtId, memo, fioRequestId }, maxFee),
+    async getObtData() {
+      const { recordPages } = await names.owner(home)
+      const pages = await network.readRecords<PaymentRecord[]>(Array.from({ length: recordPages }, (_, page) => placeOf.records(home, page)))
+      return { obt_data_records: pages.flatMap((page) => page ?? []) }
+    },
+    async addBundledTransactions({ fioAddress, bundleSets, maxFee }) {
+      await act({ name: 'addBundledTransactions', fioAddress, bundleSets }, maxFee)
+      return { bundledTxs: (await names.needAddress(fioAddress)).bundledTxs }
+    },
+    registerFioAddress: ({ fioAddress, ownerPublicKey }) => act({ name: 'registerFioAddress', fioAddress, owner: ownerPublicKey }),
+    async registerFioDomain({ fio_domain: fioDomain, max_fee: maxFee, owner_fio_public_key: domainOwner }) {
+      await act({ name: 'registerFioDomain', fioDomain, owner: domainOwner }, maxFee)
+      return await expirationOf(fioDomain)
+    },
+    async renewFioDomain({ fioDomain, maxFee }) {
+      await act({ name: 'renewFioDomain', fioDomain }, maxFee)
+      return await expirationOf(fioDomain)
+    },
+    async setFioDomainVisibility({ fioDomain, isPublic, maxFee }) {
+      await act({ name: 'setFioDomainVisibility', fioDomain, isPublic }, maxFee, (await names.domain(fioDomain)).owner)
+    },
+  }
+
+  return {
+    getFioAddressNames: async () => (await names.owner(home)).addresses,
+    async getFioAddresses() {
+      const { addresses } = await names.owner(home)
+      const records = await network.readRecords<{ bundledTxs: number }>(addresses.map(placeOf.address))
+      return addresses.map((name, i) => ({ name, bundledTxs: records[i]?.bundledTxs ?? 0 }))
+    },
+    async getFioDomains() {
+      const { domains } = await names.owner(home)
+      const records = await network.readRecords<{ expires: number; isPublic: boolean }>(domains.map(placeOf.domain))
+      return domains.map((name, i) => ({ name, expiration: new Date(records[i]?.expires ?? 0).toISOString(), isPublic: records[i]?.isPublic ?? false }))
+    },
+    getFee: async (action) => fioFees[action],
+    async getFioRequests(type, page, pageSize) {
+      const { received, sent } = await names.owner(home)
+      const ids = (type === 'PENDING' ? received : sent).slice((page - 1) * pageSize, page * pageSize)
+      const records = await network.readRecords<RequestRecord>(ids.map(placeOf.request))
+      return records.flatMap((record): FioRequest[] => {
+        if (record == null) return []
+        const { payeeOwner, payerOwner, ...request } = record
+        return [request]
+      })
+    },
+    fioAction: (name, params) => handlers[name](params as never) as never,
+  }
+}
