@@ -6,7 +6,7 @@ import { FormattedText } from '../../components/themed/FormattedText'
 import { PrimaryButton } from '../../components/themed/PrimaryButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SecondaryButton } from '../../components/themed/SecondaryButton'
-import { scale } from '../../helpers/scaling'
+import { deviceHeight, scale } from '../../helpers/scaling'
 import { cutName } from '../../helpers/text'
 import { strings } from '../../locales/strings'
 import type { ZELK_LOGIN } from '../../navigation/sceneKeys'
@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
   image: { height: 80, width: 80 },
   body: { flex: 4 },
   message: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: scale(20) },
-  buttons: { alignItems: 'flex-end', flex: 3, flexDirection: 'row', gap: scale(12), padding: scale(20) },
+  // on small phones the warning needs the space above them
+  buttons: { alignItems: 'flex-end', flex: deviceHeight < 600 ? 1.5 : 3, flexDirection: 'row', gap: scale(12), padding: scale(20) },
   button: { flex: 1 },
 })
