@@ -28,6 +28,7 @@ export interface FioConnectWalletItem {
   id: string
   publicAddress: string
   symbolImage: string
+  symbolImageDarkMono?: string
   name: string
   currencyCode: string
   chainCode: string
