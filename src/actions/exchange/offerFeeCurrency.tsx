@@ -10,16 +10,18 @@ import { holdAccount } from '../../state/holdAccount'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
 
-/** A token can't be exchanged without the currency that pays its fee. The user may exchange something into that first. */
+/**
+ * A token can't leave without the currency that pays its fee. The user may exchange something into that:
+ * then the form is ready, and the answer is true.
+ */
 export const offerFeeCurrency =
-  (error: unknown): ThunkAction<Promise<void>> =>
+  (error: unknown, walletId: string, leavingCode?: string): ThunkAction<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
-    const { fromCurrencyCode, fromWalletId } = getState().cryptoExchange
     const { currencyCode, networkFee = '' } = asMaybeInsufficientFundsError(error) ?? {}
-    if (currencyCode == null || currencyCode === fromCurrencyCode || fromWalletId == null) return
+    if (currencyCode == null || currencyCode === leavingCode) return false
 
-    const { pluginId } = getState().core.account.currencyWallets[fromWalletId].currencyInfo
+    const { pluginId } = getState().core.account.currencyWallets[walletId].currencyInfo
     const fee = roundedFee(networkFee, 2, getExchangeDenomination(getState(), pluginId, currencyCode).multiplier)
     const answer = await OverlayHost.show<'exchange' | 'cancel' | undefined>((bridge) => (
       <ButtonsModal
@@ -29,7 +31,8 @@ export const offerFeeCurrency =
         title={strings.buy_crypto_modal_title}
       />
     ))
-    if (answer !== 'exchange' || !isHere()) return
+    if (answer !== 'exchange' || !isHere()) return false
     dispatch({ type: 'SHIFT_COMPLETE' })
-    dispatch(selectWalletForExchange(fromWalletId, currencyCode, 'to'))
+    dispatch(selectWalletForExchange(walletId, currencyCode, 'to'))
+    return true
   }

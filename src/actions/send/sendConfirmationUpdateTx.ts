@@ -3,12 +3,15 @@ import { showError } from '../../components/themed/showError'
 import { convertNativeToExchange } from '../../helpers/amounts'
 import { mul } from '../../helpers/arithmetic'
 import { strings } from '../../locales/strings'
+import { Actions } from '../../navigation/Actions'
+import { EXCHANGE_SCENE } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import { getExchangeRate } from '../../state/selectors/rates'
 import { getAmountRequired, getAuthRequired, getGuiMakeSpendInfo, getSpendInfo, getSpendInfoWithoutState } from '../../state/selectors/sendConfirmation'
 import type { GetState, ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
+import { offerFeeCurrency } from '../exchange/offerFeeCurrency'
 
 const tagErrors: { [labelCode: string]: string } = {
   UNIQUE_IDENTIFIER_EXCEEDS_LENGTH: strings.send_make_spend_xrp_dest_tag_length_error,
@@ -30,7 +33,7 @@ function holdQuestion(getState: GetState): () => boolean {
 
 /** Asks the core for the transaction of the spend that the store holds by now. */
 const makeTransaction =
-  (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean): ThunkAction<Promise<void>> =>
+  (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean, isTyping = true): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isNewest = holdQuestion(getState)
     const { spendInfo } = getState().ui.scenes.sendConfirmation
@@ -40,6 +43,9 @@ const makeTransaction =
     } catch (error) {
       if (!isNewest()) return
       console.log(String(error))
+      // nobody is asked while typing
+      if (!isTyping && (await dispatch(offerFeeCurrency(error, wallet.id, spendInfo?.currencyCode)))) return Actions.jump(EXCHANGE_SCENE)
+      if (!isNewest()) return
       dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error: explain(error as Error, wallet), forceUpdateGui, transaction: null } })
     }
   }
@@ -59,7 +65,7 @@ export const sendConfirmationUpdateTx =
     dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_SPEND_INFO', data: { spendInfo, authRequired: getAuthRequired(state, spendInfo, id), guiMakeSpendInfo } })
     if (getAmountRequired(spendInfo) && guiMakeSpendInfo.nativeAmount === '') return
     if (isMax) return await dispatch(updateMaxSpend(id, code))
-    await dispatch(makeTransaction(state.core.account.currencyWallets[id], forceUpdateGui))
+    await dispatch(makeTransaction(state.core.account.currencyWallets[id], forceUpdateGui, false))
   }
 
 /** Fills in the largest amount that the wallet can send. */

@@ -1,4 +1,5 @@
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { useFeeTransaction } from '../../components/send/useFeeTransaction'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { convertTransactionFeeToDisplayFee } from '../../helpers/fees'
@@ -21,7 +22,7 @@ export function FeeTile({ coreWallet, isLocked, onPress }: Props) {
   const display = useSelector((state) => getDisplayDenomination(state, pluginId, currencyCode))
   const exchange = useSelector((state) => getExchangeDenomination(state, pluginId, currencyCode))
   const exchangeRates = useSelector((state) => state.exchangeRates)
-  const transaction = useSelector((state) => state.ui.scenes.sendConfirmation.transaction)
+  const { transaction } = useFeeTransaction()
 
   const fee = convertTransactionFeeToDisplayFee(coreWallet, exchangeRates, transaction, display, exchange)
   const fiat = `${fee.fiatSymbol ?? ''} ${formatNumber(fee.fiatAmount)}`.trim()
