@@ -1,6 +1,4 @@
 import { mergeDenominations } from './readInitData'
-import type { ZelkAccount } from '../../../core-shim/types/account'
-import { SYNCED_ACCOUNT_DEFAULTS } from '../../state/settings/syncedAccountDefaults'
 
 const bitcoin = { name: 'BTC', multiplier: '100000000', symbol: '₿' }
 const millibitcoin = { name: 'mBTC', multiplier: '100000' }
@@ -10,6 +8,5 @@ test.each([
   ['the same unit without its symbol', { BTC: { name: 'BTC', multiplier: '100000000' } }, bitcoin],
   ['another unit, which has no symbol', { BTC: millibitcoin }, millibitcoin],
 ])('%s', (_, choices, expected) => {
-  const settings = { ...SYNCED_ACCOUNT_DEFAULTS, denominationSettings: { bitcoin: choices } }
-  expect(mergeDenominations({} as ZelkAccount, { bitcoin: { BTC: bitcoin } }, settings)).toEqual({ bitcoin: { BTC: expected } })
+  expect(mergeDenominations({ bitcoin: { BTC: bitcoin } }, { bitcoin: choices })).toEqual({ bitcoin: { BTC: expected } })
 })

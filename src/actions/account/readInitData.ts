@@ -3,13 +3,13 @@ import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { CustomTokenInfo } from '../../../core-shim/types/wallet'
 import { deviceLocale } from '../../../platform/deviceLocale'
 import { getCurrencyInfos } from '../../helpers/createWalletTypes'
-import { getSpecialCurrencyInfo, getPluginId } from '../../helpers/specialCurrencyInfo'
+import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import type { RootState } from '../../state/rootReducer'
 import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS, LOCAL_ACCOUNT_TYPES, setLocalSettings } from '../../state/settings/localSettings'
 import { getSyncedSettings, setDefaultFiatRequest } from '../../state/settings/syncedSettings'
 import type { GetState } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
-import type { DenominationSettings, SyncedAccountSettings } from '../../state/types/settings'
+import type { DenominationSettings } from '../../state/types/settings'
 import type { MostRecentWallet } from '../../state/types/wallets'
 
 /** All that the first scene needs to know of an account. */
@@ -31,7 +31,7 @@ export async function readInitData(account: ZelkAccount, getState: GetState): Pr
 
   const { activeWalletIds, archivedWalletIds } = account
   const { currencyCode, id: walletId } = findSelection(account, synced.mostRecentWallets, getState())
-  const denominationSettings = mergeDenominations(account, getState().ui.settings.denominationSettings, synced)
+  const denominationSettings = mergeDenominations(getState().ui.settings.denominationSettings, synced.denominationSettings)
   return { ...synced, ...local, account, activeWalletIds, archivedWalletIds, walletId, currencyCode, pinLoginEnabled, denominationSettings }
 }
 
@@ -86,25 +86,13 @@ function mergeSettings<Settings extends object>(
   return { finalSettings, isOverwriteNeeded, isDefaultTypeIncorrect }
 }
 
-/** The unit of every currency and token: the user's choice where the currency still exists, and the units of the user's own tokens. */
-export function mergeDenominations(
-  { currencyConfig }: ZelkAccount,
-  defaults: DenominationSettings,
-  { customTokens, denominationSettings }: SyncedAccountSettings,
-): DenominationSettings {
-  const merged: DenominationSettings = {}
-  for (const [pluginId, units] of Object.entries(defaults)) {
-    const choices = denominationSettings[pluginId] ?? {}
-    merged[pluginId] = Object.fromEntries(Object.entries(units).map(([code, unit]) => [code, choose(unit, choices[code])]))
-  }
-  for (const { currencyCode, denominations, walletType } of customTokens) {
-    const unit = denominations.find(({ name }) => name === currencyCode)
-    if (walletType == null || unit == null) continue
-    const pluginId = getPluginId(walletType)
-    if (currencyConfig[pluginId]?.currencyInfo.currencyCode === currencyCode) continue // no token rescales a real coin
-    merged[pluginId] = { ...merged[pluginId], [currencyCode]: unit }
-  }
-  return merged
+/** The unit of every currency and built-in token: the user's choice where the currency still exists. */
+export function mergeDenominations(defaults: DenominationSettings, choices: DenominationSettings): DenominationSettings {
+  const merge = ([pluginId, units]: [string, DenominationSettings[string]]) => [
+    pluginId,
+    Object.fromEntries(Object.entries(units).map(([code, unit]) => [code, choose(unit, choices[pluginId]?.[code])])),
+  ]
+  return Object.fromEntries(Object.entries(defaults).map(merge))
 }
 
 /** No choice takes the symbol of another unit: 1000 mBTC would read "₿ 1000". */

@@ -31,7 +31,7 @@ export async function getBackgroundImage(fileStore: ZelkFileStore): Promise<{ ur
 
 async function refresh(fileStore: ZelkFileStore): Promise<void> {
   const entry = await findEntry(fileStore)
-  const save = (next?: typeof entry) => cacheFile.change(fileStore, () => ({ assets: { [url]: next } }))
+  const save = async (next?: typeof entry) => void (await cacheFile.change(fileStore, () => ({ assets: { [url]: next } })))
 
   const { headers } = await fetch(url, { method: 'HEAD' })
   const readDate = (name: string) => new Date(headers.get(`x-amz-meta-${name}-date`) ?? NaN)

@@ -37,16 +37,21 @@ export async function setEnabledTokens(wallet: ZelkCurrencyWallet, codes: string
   return codes
 }
 
+/** Changes what the file holds by now. */
+export async function changeTokens(wallet: ZelkCurrencyWallet, getChanged: (codes: string[]) => string[]): Promise<string[]> {
+  const codes = await file.change(wallet, async (chosen) => {
+    const codes = [...new Set(getChanged(chosen))]
+    await wallet.changeEnabledTokens(codes)
+    return codes
+  })
+  noteWrite(wallet)
+  return codes
+}
+
 /** Never fails: what can't be changed is logged. */
 export async function updateEnabledTokens(wallet: ZelkCurrencyWallet, enable: string[], disable: string[]): Promise<void> {
   try {
-    await file.change(wallet, async (chosen) => {
-      const codes = [...new Set([...enable, ...chosen])].filter((code) => !disable.includes(code))
-      await wallet.changeEnabledTokens(codes)
-      await wallet.disableTokens(disable)
-      return codes
-    })
-    noteWrite(wallet)
+    await changeTokens(wallet, (chosen) => [...enable, ...chosen].filter((code) => !disable.includes(code)))
   } catch (error) {
     console.log(String(error))
   }
@@ -74,23 +79,34 @@ export const getEnabledTokens =
     dispatch(refreshWallets(Object.keys(loaded)))
   }
 
+const isBuiltIn = ({ currencyInfo }: ZelkCurrencyWallet, code: string) => currencyInfo.metaTokens.some((token) => token.currencyCode === code)
+
 /** Codes that nobody knows stay in the file: another version of the app may. */
+export const keepKnownTokens = (wallet: ZelkCurrencyWallet, codes: string[], customTokens: CustomTokenInfo[]): string[] =>
+  codes.filter((code) => isBuiltIn(wallet, code) || customTokens.some((token) => token.currencyCode === code))
+
+/** Before the core can have the user's own tokens on, it must know them. */
+async function teachTokens(wallet: ZelkCurrencyWallet, codes: string[], customTokens: CustomTokenInfo[]): Promise<void> {
+  const unknown = customTokens.filter(({ currencyCode }) => codes.includes(currencyCode) && !isBuiltIn(wallet, currencyCode))
+  await Promise.all(unknown.map((token) => wallet.addCustomToken(token)))
+}
+
 async function readTokens(wallet: ZelkCurrencyWallet, customTokens: CustomTokenInfo[]): Promise<{ codes: string[]; version: number }> {
   const codes = await getEnabledTokensFromFile(wallet)
   const version = countWrites(wallet)
-  const isBuiltIn = (code: string) => wallet.currencyInfo.metaTokens.some((token) => token.currencyCode === code)
-  const custom = codes.filter((code) => !isBuiltIn(code)).flatMap((code) => customTokens.find((token) => token.currencyCode === code) ?? [])
-  await Promise.all(custom.map((token) => wallet.addCustomToken(token)))
-  return { codes: codes.filter((code) => isBuiltIn(code) || custom.some((token) => token.currencyCode === code)), version }
+  await teachTokens(wallet, codes, customTokens)
+  return { codes: keepKnownTokens(wallet, codes, customTokens), version }
 }
 
 export const setWalletEnabledTokens =
   (walletId: string, tokens: string[], disabledTokens: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
+    const wallet = account.currencyWallets[walletId]
     dispatch({ type: 'MANAGE_TOKENS_START' })
     try {
-      await setEnabledTokens(account.currencyWallets[walletId], tokens, disabledTokens)
+      await teachTokens(wallet, tokens, getState().ui.settings.customTokens)
+      await setEnabledTokens(wallet, tokens, disabledTokens)
     } finally {
       if (isHere()) dispatch({ type: 'MANAGE_TOKENS_SUCCESS' })
     }
@@ -108,7 +124,7 @@ export function updateWalletsEnabledTokens(getState: GetState): void {
   for (const wallet of Object.values(core.account.currencyWallets)) {
     const { enabledTokens = [] } = ui.wallets.byId[wallet.id] ?? {}
     if (!tokenChains.includes(wallet.type) || enabledTokens.length === 0) continue
-    const codes = enabledTokens.filter((code) => !hidden.has(code))
+    const codes = enabledTokens.filter((code) => !hidden.has(code) || isBuiltIn(wallet, code))
     const [, ...known] = Object.keys(wallet.balances) // the chain's own currency comes first
     if (codes.join() !== known.join()) wallet.changeEnabledTokens(codes).catch(showError)
   }

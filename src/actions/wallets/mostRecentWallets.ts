@@ -11,12 +11,10 @@ const changeList =
   (getChanged: (list: MostRecentWallet[]) => MostRecentWallet[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
-    let mostRecentWallets: MostRecentWallet[] = []
     try {
-      await changeSyncedSettings(account, (settings) => {
-        mostRecentWallets = getChanged(settings.mostRecentWallets)
-        return updateSettings(settings, { mostRecentWallets })
-      })
+      const { mostRecentWallets } = await changeSyncedSettings(account, (settings) =>
+        updateSettings(settings, { mostRecentWallets: getChanged(settings.mostRecentWallets) }),
+      )
       if (isHere()) dispatch({ type: 'UI/SETTINGS/SET_MOST_RECENT_WALLETS', data: { mostRecentWallets } })
     } catch (error) {
       showError(error)

@@ -89,11 +89,14 @@ test.each<[string, WalletListOptions, string]>([
   expect(open().list(options).join(' ')).toBe(expected)
 })
 
-test('a token that the user deleted has no row', () => {
+test('a token that the user deleted has no row, but for the chains that know it themselves', () => {
   const { dispatch, getState, list } = open()
-  const settings = { ...getState().ui.settings, customTokens: [{ currencyCode: 'DAI', isVisible: false }] as never }
-  dispatch({ type: 'UI/SETTINGS/UPDATE_SETTINGS', data: { settings } })
-  expect(list()).not.toContain('e-ETH-DAI')
+  const customTokens = ['DAI', 'OWN'].map((currencyCode) => ({ currencyCode, isVisible: false }))
+  dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId: 'e', tokens: ['DAI', 'OWN'] } })
+  expect(list()).toContain('e-ETH-OWN')
+  dispatch({ type: 'UI/SETTINGS/UPDATE_SETTINGS', data: { settings: { ...getState().ui.settings, customTokens: customTokens as never } } })
+  expect(list()).toContain('e-ETH-DAI')
+  expect(list()).not.toContain('e-ETH-OWN')
 })
 
 test('a picker begins with the wallets that were used last, each by its own row', () => {

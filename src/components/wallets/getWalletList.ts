@@ -50,9 +50,10 @@ function listWallets({ ui }: RootState, { excludeWalletIds, searching, ...filter
     if (globalThis.isFioDisabled && wallet.type === FIO_WALLET_TYPE) continue
     for (const item of getWalletItems(wallet)) {
       const { currencyCode, fullCurrencyCode } = item
-      const token = currencyCode === fullCurrencyCode ? undefined : customTokens.get(currencyCode)
+      const builtInName = wallet.currencyNames[currencyCode] as string | undefined
+      const token = builtInName == null ? customTokens.get(currencyCode) : undefined
       if (token?.isVisible === false) continue
-      if (isShown(wallet.name, fullCurrencyCode, wallet.currencyNames[currencyCode] ?? token?.currencyName ?? '')) items.push(item)
+      if (isShown(wallet.name, fullCurrencyCode, builtInName ?? token?.currencyName ?? '')) items.push(item)
     }
   }
   return items

@@ -1,26 +1,34 @@
 import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
+import type { CustomTokenInfo } from '../../../core-shim/types/wallet'
 import { emptyZelkDenomination, getDenominationFromCurrencyInfo } from '../../helpers/denominations'
+import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import type { RootState } from '../rootReducer'
 import type { ThunkAction } from '../thunk'
 
+/** The unit of the token that the user described for this chain. The chain's own currency is never one. */
+function findCustomUnit({ core, ui }: RootState, pluginId: string, currencyCode: string): ZelkDenomination | undefined {
+  if (core.account.currencyConfig[pluginId]?.currencyInfo.currencyCode === currencyCode) return
+  const isMeant = ({ currencyCode: code, isVisible, walletType }: CustomTokenInfo) =>
+    code === currencyCode && isVisible !== false && (walletType == null || getPluginId(walletType) === pluginId)
+  return ui.settings.customTokens.find(isMeant)?.denominations[0]
+}
+
 /** The unit that rates are quoted in. */
 export function getExchangeDenomination(state: RootState, pluginId: string, currencyCode: string): ZelkDenomination {
-  const { customTokens } = state.ui.settings
+  const customUnit = findCustomUnit(state, pluginId, currencyCode)
+  if (customUnit != null) return customUnit
   const currencyInfo = state.core.account.currencyConfig[pluginId]?.currencyInfo
-  // a custom token may carry a real coin's code, but must not rescale the coin
-  if (currencyInfo?.currencyCode !== currencyCode) {
-    const token = customTokens.find((customToken) => customToken.currencyCode === currencyCode && customToken.isVisible !== false)
-    if (token != null) return token.denominations[0]
-  }
   const unit = currencyInfo == null ? emptyZelkDenomination : getDenominationFromCurrencyInfo(currencyInfo, currencyCode)
   if (unit !== emptyZelkDenomination) return unit
   // a wallet may still hold what was deleted from the list
-  return customTokens.find((customToken) => customToken.currencyCode === currencyCode)?.denominations[0] ?? unit
+  return state.ui.settings.customTokens.find((token) => token.currencyCode === currencyCode)?.denominations[0] ?? unit
 }
 
-/** The unit that the user chose to see. */
+/** The unit that the user chose to see. Their own tokens have but one. */
 export const getDisplayDenomination = (state: RootState, pluginId: string, currencyCode: string): ZelkDenomination =>
-  state.ui.settings.denominationSettings[pluginId]?.[currencyCode] ?? getExchangeDenomination(state, pluginId, currencyCode)
+  findCustomUnit(state, pluginId, currencyCode) ??
+  state.ui.settings.denominationSettings[pluginId]?.[currencyCode] ??
+  getExchangeDenomination(state, pluginId, currencyCode)
 
 export const getDisplayDenominationFromState =
   (pluginId: string, currencyCode: string): ThunkAction<ZelkDenomination> =>

@@ -9,11 +9,11 @@ import type { GuiWallet } from '../types/wallets'
 
 const unit = (name: string, places: number) => ({ name, multiplier: '1' + '0'.repeat(places), symbol: '' })
 const token = (code: string, places: number) => ({ currencyCode: code, currencyName: code, contractAddress: '', denominations: [unit(code, places)] })
-const customToken = (code: string, places: number, isVisible?: boolean): CustomTokenInfo => ({
+const customToken = (code: string, places: number, changes?: Partial<CustomTokenInfo>): CustomTokenInfo => ({
   ...token(code, places),
   multiplier: unit(code, places).multiplier,
   denomination: unit(code, places).multiplier,
-  isVisible,
+  ...changes,
 })
 
 const currencies = {
@@ -55,10 +55,13 @@ test('finds units: own, chosen, of tokens and none', () => {
 test.each([
   ['rescales no real coin', 'bitcoin', 'BTC', [customToken('BTC', 2)], 8],
   ['wins over a token that the chain knows', 'polygon', 'USDC', [customToken('USDC', 18)], 18],
-  ['counts no more once deleted', 'polygon', 'USDC', [customToken('USDC', 18, false)], 6],
-  ['still measures what a wallet holds after its deletion', 'polygon', 'OLD', [customToken('OLD', 3, false)], 3],
+  ['rescales no token of another chain', 'polygon', 'USDC', [customToken('USDC', 18, { walletType: 'wallet:celo' })], 6],
+  ['counts no more once deleted', 'polygon', 'USDC', [customToken('USDC', 18, { isVisible: false })], 6],
+  ['still measures what a wallet holds after its deletion', 'polygon', 'OLD', [customToken('OLD', 3, { isVisible: false })], 3],
 ])('a custom token %s', (_name, pluginId, code, customTokens, places) => {
-  expect(getExchangeDenomination(makeState({ customTokens }), pluginId, code)).toEqual(unit(code, places))
+  const state = makeState({ customTokens })
+  expect(getExchangeDenomination(state, pluginId, code)).toEqual(unit(code, places))
+  if (pluginId === 'polygon') expect(getDisplayDenomination(state, pluginId, code)).toEqual(unit(code, places))
 })
 
 test('converts, to nothing without a rate', () => {

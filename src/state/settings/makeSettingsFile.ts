@@ -77,10 +77,12 @@ export function makeSettingsFile<Data extends object, Owner extends object = Zel
     await store.setText(fileName, JSON.stringify(data))
   }
 
-  const change = (owner: Owner, getChanged: (data: Data) => Late<Data>): Promise<void> =>
+  const change = (owner: Owner, getChanged: (data: Data) => Late<Data>): Promise<Data> =>
     enqueue(owner, async (store) => {
       const found = await read(store)
-      await replace(store, found, await getChanged('data' in found ? found.data : await makeDefaults()))
+      const data = await getChanged('data' in found ? found.data : await makeDefaults())
+      await replace(store, found, data)
+      return data
     })
 
   return {
@@ -102,15 +104,16 @@ export function makeSettingsFile<Data extends object, Owner extends object = Zel
         return 'data' in found ? found.data : undefined
       }),
 
-    /** Reads, changes and writes, with nobody in between. */
+    /** Reads, changes and writes, with nobody in between. Finds what it wrote. */
     change,
 
     /** Writes a whole record. Fails after a failed read, since the record then holds defaults. */
-    set: async (owner: Owner, data: Data): Promise<void> =>
+    set: async (owner: Owner, data: Data): Promise<void> => {
       await change(owner, () => {
         const { readFailure } = getFile(owner)
         if (readFailure != null) throw readFailure
         return data
-      }),
+      })
+    },
   }
 }

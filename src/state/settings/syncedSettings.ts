@@ -16,8 +16,10 @@ const file = makeSettingsFile<SyncedAccountSettings>({
 export const getSyncedSettings = (account: ZelkAccount): Promise<SyncedAccountSettings> => file.get(account)
 export const setSyncedSettings = (account: ZelkAccount, settings: SyncedAccountSettings): Promise<void> => file.set(account, settings)
 /** Reads, changes and writes, with no other change in between. */
-export const changeSyncedSettings = (account: ZelkAccount, getChanged: (settings: SyncedAccountSettings) => SyncedAccountSettings): Promise<void> =>
-  file.change(account, getChanged)
+export const changeSyncedSettings = (
+  account: ZelkAccount,
+  getChanged: (settings: SyncedAccountSettings) => SyncedAccountSettings,
+): Promise<SyncedAccountSettings> => file.change(account, getChanged)
 
 export const updateSettings = (settings: SyncedAccountSettings, changes: Partial<SyncedAccountSettings>): SyncedAccountSettings => ({ ...settings, ...changes })
 
