@@ -85,6 +85,7 @@ async function pay(page: Page, amount: string, unit: string, isFeeHigh = false):
   for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
   if (isFeeHigh) await page.getByRole('dialog', { name: 'High Fee Warning' }).getByRole('button', { name: 'Send' }).click()
   await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
+  await button(page, 'Done').click() // with the payment's details
   await page.getByRole('tab', { name: 'Wallets' }).waitFor()
 }
 

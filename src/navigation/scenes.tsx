@@ -11,6 +11,7 @@ import { leaveQuote } from '../actions/exchange/leaveQuote'
 import { requestPermission } from '../actions/permissions/requestPermission'
 import { checkAndShowGetCryptoModal } from '../actions/send/checkAndShowGetCryptoModal'
 import { back, empty, help, logo, menu } from '../components/header/headerPieces'
+import { TransactionDetailsTitle } from '../components/header/TransactionDetailsTitle'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
 import { WalletListScene } from '../scenes/wallets/WalletListScene'
@@ -120,6 +121,17 @@ export const tabs: Tab[] = [
 
 /** The stacks that cover the tabs while they are open, by their keys. */
 export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
+  [keys.TRANSACTION_DETAILS]: {
+    [keys.TRANSACTION_DETAILS]: {
+      load: async () => (await import('../scenes/transactions/TransactionDetailsScene')).TransactionDetailsScene,
+      title: ({ zelkTransaction }) => <TransactionDetailsTitle zelkTransaction={zelkTransaction} />,
+      left: back,
+      right: menu,
+      opensInFront: true,
+      getWalletId: ({ ui }, { zelkTransaction }) => zelkTransaction.wallet?.id ?? ui.wallets.selectedWalletId,
+      onEnter: () => requestPermission('contacts'),
+    },
+  },
   [keys.ZELK_LOGIN]: {
     [keys.ZELK_LOGIN]: {
       load: async () => (await import('../scenes/links/ZelkLoginScene')).ZelkLoginScene,

@@ -14,7 +14,7 @@ import { convertToFiatFee, feeStyle } from '../../helpers/fees'
 import { getFiatSymbol } from '../../helpers/fiat'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
-import { SEND } from '../../navigation/sceneKeys'
+import { SEND, TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { RootState } from '../../state/rootReducer'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
@@ -146,7 +146,7 @@ export const signBroadcastAndSave =
     if (!dismissAlert) void showSystemAlert(strings.transaction_success, strings.transaction_success_message)
     try {
       if (onDone != null) onDone(null, saved)
-      else sendScene?.close()
+      else sendScene?.giveWay(TRANSACTION_DETAILS, { zelkTransaction: saved })
     } catch (error) {
       showWarning(error)
     }

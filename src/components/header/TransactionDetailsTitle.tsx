@@ -5,7 +5,8 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { ZelkText } from '../themed/ZelkText'
 
 interface Props {
-  zelkTransaction?: TransactionListTx
+  /** Only the transaction list writes date and time beside it. */
+  zelkTransaction?: Partial<TransactionListTx>
 }
 
 export function TransactionDetailsTitle({ zelkTransaction }: Props) {
