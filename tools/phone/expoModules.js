@@ -140,6 +140,13 @@ class Contact extends SharedObject {
 const modules = {
   ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1', getAndroidId: () => 'a-phone' },
   ExpoAsset: { downloadAsync: async (url) => url },
+  ExpoAudio: {
+    AudioPlayer: SharedObject,
+    AudioRecorder: SharedObject,
+    AudioPlaylist: SharedObject,
+    AudioStream: SharedObject,
+    setAudioModeAsync: async () => {},
+  },
   ExpoCamera: phone.silent({ getCameraPermissionsAsync: granted, requestCameraPermissionsAsync: granted }),
   ExpoClipboard: { setStringAsync: async () => true, getStringAsync: async () => '' },
   ExpoContacts: phone.silent({ ...permissions }),

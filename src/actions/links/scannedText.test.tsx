@@ -13,7 +13,6 @@ let mockPayment: any
 jest.mock('../../navigation/Actions', () => ({
   Actions: { push: (_: string, params: unknown) => (mockPayment = params) },
   findScene: () => undefined,
-  holdScene: () => ({ isInFront: () => true }),
 }))
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
 jest.mock('../../helpers/async', () => ({ ...jest.requireActual('../../helpers/async'), snooze: async () => {} }))

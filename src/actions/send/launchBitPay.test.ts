@@ -9,7 +9,6 @@ let mockPayment: any
 jest.mock('../../navigation/Actions', () => ({
   Actions: { push: (_: string, params: unknown) => (mockPayment = params) },
   findScene: () => ({ close: () => (mockPayment = undefined) }),
-  holdScene: () => ({ isInFront: () => true }),
 }))
 
 const invoice = 'https://invoices.example/i/X1'

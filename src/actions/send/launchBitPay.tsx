@@ -10,7 +10,7 @@ import { BitPayError } from '../../helpers/errors'
 import { isTestInvoice } from '../../helpers/merchants'
 import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
-import { findScene, holdScene } from '../../navigation/Actions'
+import { findScene } from '../../navigation/Actions'
 import { SEND } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
@@ -22,6 +22,8 @@ interface Options {
   wallet?: ZelkCurrencyWallet
   /** Has the user choose one of these. */
   currencyWallets?: { [walletId: string]: ZelkCurrencyWallet }
+  /** Asked after every wait: the user may have given up. */
+  isWanted?: () => boolean
 }
 
 interface Choice {
@@ -80,9 +82,7 @@ export const launchBitPay =
   (invoiceUri: string, options: Options): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
-    const scene = holdScene()
-    // who gave a wallet waits on its scene
-    const isWanted = () => isHere() && (options.wallet == null || scene.isInFront())
+    const isWanted = () => isHere() && options.isWanted?.() !== false
     const server = askInvoiceServer(invoiceUri)
     const { paymentId, paymentOptions } = await server.fetchOptions()
     if (!isWanted()) return

@@ -4,19 +4,17 @@ import { paymentProtocolUriReceived } from './paymentProtocolUriReceived'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { isProcessorInvoice } from '../../helpers/merchants'
-import { holdScene } from '../../navigation/Actions'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Opens the payment that a merchant asks a wallet for, in whichever way the merchant speaks. */
 export const payInvoice =
-  (parsedUri: ZelkParsedUri, wallet: ZelkCurrencyWallet): ThunkAction<Promise<void>> =>
+  (parsedUri: ZelkParsedUri, wallet: ZelkCurrencyWallet, isWanted = () => true): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { paymentProtocolURL = '' } = parsedUri
-    if (isProcessorInvoice(paymentProtocolURL)) return await dispatch(launchBitPay(paymentProtocolURL, { wallet }))
+    if (isProcessorInvoice(paymentProtocolURL)) return await dispatch(launchBitPay(paymentProtocolURL, { wallet, isWanted }))
     const { isHere } = holdAccount(getState)
-    const scene = holdScene()
     const invoice = await paymentProtocolUriReceived(parsedUri, wallet)
-    if (invoice == null || !isHere() || !scene.isInFront()) return
+    if (invoice == null || !isHere() || !isWanted()) return
     openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode })
   }

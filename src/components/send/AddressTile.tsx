@@ -97,7 +97,7 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
       if (!(await addressWarnings(parsedUri, currencyCode)) || !isNewest()) return
       if (parsedUri.paymentProtocolURL != null && !parsedUri.publicAddress) {
         setLoading(true)
-        return await dispatch(payInvoice(parsedUri, coreWallet))
+        return await dispatch(payInvoice(parsedUri, coreWallet, isNewest))
       }
       if (!parsedUri.publicAddress) return showError(strings.scan_invalid_address_error_title)
       callbacks.onChangeAddress({ isSendUsingFioAddress: false }, parsedUri)
