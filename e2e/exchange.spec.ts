@@ -1,0 +1,35 @@
+import { expect, test } from '@playwright/test'
+import type { Page } from '@playwright/test'
+
+import { button, signUp, skipLesson } from './signUp'
+
+async function choose(page: Page, opener: string, wallet: string): Promise<void> {
+  await button(page, opener).click()
+  await page.getByRole('dialog').getByText(wallet, { exact: true }).first().click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+}
+
+test('bitcoin becomes ether at the price that the quote shows', async ({ page }) => {
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'alice')
+  await skipLesson(page)
+  await page.getByRole('tab', { name: 'Exchange' }).click()
+  await choose(page, 'Select Source Wallet', 'My Bitcoin')
+  await choose(page, 'Select Receiving Wallet', 'My Ether')
+  await page.getByLabel('Amount', { exact: true }).pressSequentially('100')
+  await button(page, 'Next').click()
+  await button(page, 'Accept').click() // the provider's terms
+
+  const received = await page.getByText(/^[\d.]+ ETH$/).textContent()
+  const slider = page.getByRole('slider')
+  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  await expect(page.getByText('Congratulations!')).toBeVisible()
+  await button(page, 'Done').click()
+  await expect(button(page, 'Select Source Wallet')).toBeVisible()
+
+  await page.getByRole('tab', { name: 'Wallets' }).click()
+  await page.getByRole('button', { name: 'My Ether' }).click()
+  // the history shows six places
+  await expect(page.getByRole('button', { name: `Received Ethereum + Ξ ${received!.slice(0, 8)}` })).toBeVisible()
+})
