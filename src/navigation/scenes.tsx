@@ -71,6 +71,38 @@ export const tabs: Tab[] = [
     open: () => Actions.jump(keys.WALLET_LIST_SCENE),
     scenes: {
       [keys.WALLET_LIST_SCENE]: { component: WalletListScene, title: logo, left: help, right: menu },
+      [keys.CREATE_WALLET_SELECT_CRYPTO]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletSelectCryptoScene')).CreateWalletSelectCryptoScene,
+        left: back,
+        right: empty,
+      },
+      [keys.CREATE_WALLET_CHOICE]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletChoiceComponent')).CreateWalletChoiceComponent,
+        title: strings.title_create_wallet,
+        left: back,
+        right: empty,
+      },
+      [keys.CREATE_WALLET_IMPORT]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletImportScene')).CreateWalletImportScene,
+        title: strings.create_wallet_import_title,
+        left: back,
+        right: empty,
+      },
+      [keys.CREATE_WALLET_SELECT_FIAT]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletSelectFiatScene')).CreateWalletSelectFiatScene,
+        left: back,
+        right: empty,
+      },
+      [keys.CREATE_WALLET_NAME]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletName')).CreateWalletName,
+        left: back,
+        right: empty,
+      },
+      [keys.CREATE_WALLET_REVIEW]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletReviewScene')).CreateWalletReviewScene,
+        left: back,
+        right: empty,
+      },
       [keys.TRANSACTION_LIST]: {
         load: async () => (await import('../scenes/transactions/TransactionList')).TransactionList,
         left: back,

@@ -1,5 +1,5 @@
 import { Actions } from '../../navigation/Actions'
-import { REQUEST, SEND, TRANSACTION_LIST } from '../../navigation/sceneKeys'
+import { CREATE_WALLET_SELECT_CRYPTO, REQUEST, SEND, TRANSACTION_LIST } from '../../navigation/sceneKeys'
 
 type OpenScene = (walletId: string, currencyCode: string) => void
 
@@ -11,6 +11,7 @@ export const walletScenes: {
   createWallet?: () => void
   manageTokens?: (walletId: string) => void
 } = {
+  createWallet: () => Actions.push(CREATE_WALLET_SELECT_CRYPTO),
   request: () => Actions.push(REQUEST),
   send: (selectedWalletId, selectedCurrencyCode) => Actions.push(SEND, { selectedWalletId, selectedCurrencyCode, isCameraOpen: true }),
   transactions: () => Actions.push(TRANSACTION_LIST),

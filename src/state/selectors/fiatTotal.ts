@@ -5,6 +5,9 @@ import { getExchangeDenomination } from './denominations'
 import { convertCurrency } from './rates'
 import { remember } from './remember'
 
+/** "EUR", where the settings have "iso:EUR". */
+export const getDefaultFiat = ({ ui }: RootState) => ui.settings.defaultIsoFiat.replace('iso:', '')
+
 type Amounts = { [currencyCode: string]: string[] }
 
 // The balances of a currency are added before they are divided: an account may have a thousand wallets.
