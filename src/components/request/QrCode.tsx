@@ -48,5 +48,5 @@ export function QrCode({ cellsPadding = 1, data, marginRem = 2, onPress }: Props
 
 const getStyles = cacheStyles(({ qrBackgroundColor, rem }) => ({
   area: { alignItems: 'center', flex: 1, justifyContent: 'center' },
-  box: { backgroundColor: qrBackgroundColor, borderRadius: rem(0.5), margin: rem(0.5) },
+  box: { backgroundColor: qrBackgroundColor, borderRadius: rem(0.5), margin: rem(0.5), overflow: 'hidden' },
 }))

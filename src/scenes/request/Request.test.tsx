@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { MenuProvider } from 'react-native-popup-menu'
+import { Provider } from 'react-redux'
+
+import { Request } from './Request'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { clipboard } from '../../../platform/clipboard'
+import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { selectWallet } from '../../actions/wallets/selectWallet'
+import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
+import { openTestAccount } from '../../testing/openTestAccount'
+import type { TestAccount } from '../../testing/openTestAccount'
+
+let mockCode: string | undefined
+jest.mock('../../components/request/QrCode', () => ({
+  QrCode({ data }: { data?: string }) {
+    mockCode = data
+    return null
+  },
+}))
+const setText = jest.spyOn(clipboard, 'setText').mockResolvedValue()
+
+let open: TestAccount
+let wallet: ZelkCurrencyWallet
+let encodeUri: ZelkCurrencyWallet['encodeUri']
+beforeAll(async () => {
+  for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
+  open = await openTestAccount()
+  wallet = await open.account.createCurrencyWallet('wallet:bitcoin', { name: 'Mine', fiatCurrencyCode: 'iso:USD' })
+  await startWallet(wallet)
+  await open.store.dispatch(updateWalletsRequest())
+  open.store.dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'BTC_iso:USD': '50000' } } })
+  open.store.dispatch(selectWallet(wallet.id, 'BTC'))
+  encodeUri = wallet.encodeUri
+})
+afterAll(() => open.core.close())
+
+const show = () =>
+  render(
+    <Provider store={open.store}>
+      <MenuProvider>
+        <Request />
+      </MenuProvider>
+    </Provider>,
+  )
+const type = (key: string) => act(() => void fireEvent(screen.getByLabelText('Amount'), 'keyPress', { nativeEvent: { key } }))
+
+test('the code asks for the newest amount, whichever answer comes last', async () => {
+  const answers: Array<() => void> = []
+  wallet.encodeUri = async (request) => {
+    await new Promise<void>((resolve) => answers.push(resolve))
+    return await encodeUri(request)
+  }
+  show()
+  await act(async () => answers[0]())
+  const { publicAddress } = await wallet.getReceiveAddress()
+  expect(mockCode).toBe(`bitcoin:${publicAddress}`)
+  type('5')
+  type('0')
+  await act(async () => answers[2]())
+  await act(async () => answers[1]())
+  expect(mockCode).toBe(`bitcoin:${publicAddress}?amount=0.001`)
+})
+
+test('without an address nothing is copied; it is asked for until there is one', async () => {
+  wallet.encodeUri = async () => await Promise.reject(new Error('not yet'))
+  show()
+  await screen.findByText('Loading…')
+  expect(mockCode).toBeUndefined()
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Copy' })))
+  expect(setText).not.toHaveBeenCalled()
+
+  wallet.encodeUri = encodeUri
+  await waitFor(() => expect(mockCode).toMatch(/^bitcoin:/), { timeout: 4000 })
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Copy' })))
+  expect(setText).toHaveBeenCalledWith((await wallet.getReceiveAddress()).publicAddress)
+})
