@@ -10,6 +10,7 @@ import { checkEnabledExchanges } from '../actions/exchange/checkEnabledExchanges
 import { leaveQuote } from '../actions/exchange/leaveQuote'
 import { requestPermission } from '../actions/permissions/requestPermission'
 import { checkAndShowGetCryptoModal } from '../actions/send/checkAndShowGetCryptoModal'
+import { showReEnableOtpModal } from '../actions/settings/showReEnableOtpModal'
 import { back, empty, help, logo, menu } from '../components/header/headerPieces'
 import { TransactionDetailsTitle } from '../components/header/TransactionDetailsTitle'
 import { Fontello } from '../components/themed/Fontello'
@@ -192,6 +193,45 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       load: async () => (await import('../scenes/send/ChangeMiningFeeScene')).ChangeMiningFeeScene,
       left: back,
       right: help,
+    },
+  },
+  [keys.OTP_REPAIR_SCENE]: {
+    [keys.OTP_REPAIR_SCENE]: { load: async () => (await import('../scenes/security/AlertScenes')).OtpRepairScene, hasHeader: false },
+  },
+  [keys.SECURITY_ALERTS_SCENE]: {
+    [keys.SECURITY_ALERTS_SCENE]: { load: async () => (await import('../scenes/security/AlertScenes')).SecurityAlertsScene, hasHeader: false },
+  },
+  [keys.SETTINGS_OVERVIEW_TAB]: {
+    [keys.SETTINGS_OVERVIEW]: {
+      load: async () => (await import('../scenes/settings/SettingsScene')).SettingsScene,
+      title: strings.title_settings,
+      left: back,
+      right: menu,
+      onEnter: (dispatch) => dispatch(showReEnableOtpModal()),
+    },
+    [keys.CHANGE_PASSWORD]: {
+      load: async () => (await import('../scenes/security/ChangeScenes')).ChangePasswordScene,
+      title: strings.title_change_password,
+      left: back,
+      right: empty,
+    },
+    [keys.CHANGE_PIN]: {
+      load: async () => (await import('../scenes/security/ChangeScenes')).ChangePinScene,
+      title: strings.title_change_pin,
+      left: back,
+      right: empty,
+    },
+    [keys.OTP_SETUP]: {
+      load: async () => (await import('../scenes/security/OtpSettingsScene')).OtpSettingsScene,
+      title: strings.title_otp,
+      left: back,
+      right: empty,
+    },
+    [keys.RECOVER_PASSWORD]: {
+      load: async () => (await import('../scenes/security/ChangeScenes')).ChangeRecoveryScene,
+      title: strings.title_password_recovery,
+      left: back,
+      right: empty,
     },
   },
 }
