@@ -126,7 +126,9 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
           />
         </>
       )}
-      {feeLoading ? null : <MainButton disabled={loading} label={strings.string_cancel_cap} marginRem={1} type="secondary" onPress={cancelOperation} />}
+      {feeLoading ? null : (
+        <MainButton disabled={loading} label={strings.string_cancel_cap} marginRem={[1.5, 1, 1]} type="secondary" onPress={cancelOperation} />
+      )}
     </>
   )
 }

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 
 import { ConnectWallets } from './ConnectWallets'
+import { useBundledTxs } from './useBundledTxs'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ClickableRow } from '../../components/themed/ClickableRow'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -23,10 +24,11 @@ const BUNDLED_TXS_AMOUNT_ALERT = 5
 
 /** One of the user's FIO addresses, and the wallets that it leads to. */
 export function FioAddressDetailsScene({ navigation, route }: SceneProps<typeof FIO_ADDRESS_DETAILS>) {
-  const { bundledTxs, fioAddressName } = route.params
+  const { fioAddressName } = route.params
   const theme = useTheme()
   const styles = getStyles(theme)
   const fioWallets = useSelector((state) => state.ui.wallets.fioWallets)
+  const bundledTxs = useBundledTxs(fioAddressName) ?? route.params.bundledTxs
   const [fioWallet, setFioWallet] = useState<ZelkCurrencyWallet | null>()
 
   const findFioWallet = useEffectEvent(() => findWalletByFioAddress(fioWallets, fioAddressName))
@@ -36,7 +38,7 @@ export function FioAddressDetailsScene({ navigation, route }: SceneProps<typeof 
 
   function handleSettingsPress() {
     if (fioWallet == null) showError(strings.fio_wallet_missing_for_fio_address)
-    else navigation.navigate(FIO_ADDRESS_SETTINGS, { fioWallet, fioAddressName, bundledTxs, refreshAfterAddBundledTxs: true })
+    else navigation.navigate(FIO_ADDRESS_SETTINGS, { fioWallet, fioAddressName, bundledTxs })
   }
   return (
     <SceneWrapper hasTabs={false}>

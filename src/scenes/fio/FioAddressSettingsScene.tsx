@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView } from 'react-native'
 
+import { useBundledTxs } from './useBundledTxs'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { transferName } from '../../actions/fio/transferName'
@@ -11,32 +12,28 @@ import { showError } from '../../components/themed/showError'
 import { Tile } from '../../components/themed/Tile'
 import { addBundledTxs, getAddBundledTxsFee, getTransferFee } from '../../helpers/fio/fioActions'
 import { strings } from '../../locales/strings'
-import { Actions } from '../../navigation/Actions'
-import { FIO_ADDRESS_DETAILS } from '../../navigation/sceneKeys'
 import type { FIO_ADDRESS_SETTINGS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useStore } from '../../state/hooks'
 
 /** More bundled transactions for a FIO address, or another owner. */
 export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof FIO_ADDRESS_SETTINGS>) {
-  const { bundledTxs, fioAddressName, fioWallet, refreshAfterAddBundledTxs = false, showAddBundledTxs = false } = route.params
+  const { fioAddressName, fioWallet, showAddBundledTxs = false } = route.params
   const { dispatch, getState } = useStore()
+  const bundledTxs = useBundledTxs(fioAddressName) ?? route.params.bundledTxs
   const [operation, setOperation] = useState<'addBundledTxs' | 'transfer' | undefined>(showAddBundledTxs ? 'addBundledTxs' : undefined)
   const cancelOperation = () => setOperation(undefined)
 
-  const refresh = useEffectEvent(() => void dispatch(refreshAllFioAddresses()))
-  useEffect(() => refresh(), [])
+  const refresh = () => void dispatch(refreshAllFioAddresses())
+  useEffect(refresh, [dispatch])
 
   async function onAddBundledTxsSubmit(wallet: ZelkCurrencyWallet, fee: number) {
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
     return await addBundledTxs(wallet, fioAddressName, fee)
   }
-  function afterAddBundledTxsSuccess(result: { bundledTxs?: number }) {
-    void dispatch(refreshAllFioAddresses())
-    if (!navigation.isFocused()) return
+  function afterAddBundledTxsSuccess() {
+    refresh()
     navigation.goBack()
-    if (result.bundledTxs == null || !refreshAfterAddBundledTxs || Actions.currentScene !== FIO_ADDRESS_DETAILS) return
-    Actions.refresh<typeof FIO_ADDRESS_DETAILS>({ fioAddressName, bundledTxs: result.bundledTxs })
   }
   function goToTransfer({ fee }: { fee: number }) {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 
 import { changeConnections } from '../../actions/fio/changeConnections'
 import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
+import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { Radio } from '../../components/themed/Radio'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { showError } from '../../components/themed/showError'
@@ -42,6 +43,7 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
     setConnectWalletsLoading(true)
     try {
       const { error, ...rest } = await dispatch(changeConnections(fioWallet, fioAddressName, { walletsToConnect, walletsToDisconnect }))
+      void dispatch(refreshAllFioAddresses()) // it cost bundled transactions
       if (error == null) {
         showToast(walletsToConnect.length > 0 ? strings.fio_connect_wallets_success : strings.fio_disconnect_wallets_success)
         navigation.goBack()

@@ -68,7 +68,7 @@ export function RegisterForm(props: Props) {
       </SceneHeader>
       <ScrollView ref={scroll}>
         {texts}
-        <View onLayout={({ nativeEvent }) => setFieldPos(nativeEvent.layout.y)}>
+        <View style={styles.tiles} onLayout={({ nativeEvent }) => setFieldPos(nativeEvent.layout.y)}>
           <Tile title={nameTitle} type="editable" onPress={() => void handleNamePress()}>
             <ZelkText style={name === '' && styles.muted}>
               {name || placeholder}
@@ -98,6 +98,7 @@ export function RegisterForm(props: Props) {
 
 const getStyles = cacheStyles(({ deactivatedText, rem }) => ({
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1), paddingBottom: 0 },
+  tiles: { marginTop: rem(0.5) },
   muted: { color: deactivatedText },
   space: { height: rem(30) }, // so that the tiles can come to the top
 }))
