@@ -2,6 +2,7 @@
 export const ZELK_URL = 'https://zelk.example'
 export const KNOWLEDGE_BASE_URL = 'https://support.zelk.example/support/home'
 export const SUPPORT_TICKET_URL = 'https://support.zelk.example/support/tickets/new'
+export const SUPPORT_EMAIL = 'support@zelk.example'
 export const SUPPORT_PHONE = '+12025550100'
 export const STORE_PAGES = { android: 'market://details?id=app.zelk', ios: 'https://zelk.example/store/ios' }
 /** The web sites of swap providers that have terms. */

@@ -104,6 +104,18 @@ export const tabs: Tab[] = [
         left: back,
         right: empty,
       },
+      [keys.CREATE_WALLET_ACCOUNT_SETUP]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletAccountSetupScene')).CreateWalletAccountSetupScene,
+        title: strings.create_wallet_create_account,
+        left: back,
+        right: help,
+      },
+      [keys.CREATE_WALLET_ACCOUNT_SELECT]: {
+        load: async () => (await import('../scenes/createWallet/CreateWalletAccountSelectScene')).CreateWalletAccountSelectScene,
+        title: strings.create_wallet_account_activate,
+        left: back,
+        right: help,
+      },
       [keys.TRANSACTION_LIST]: {
         load: async () => (await import('../scenes/transactions/TransactionList')).TransactionList,
         left: back,

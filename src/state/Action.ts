@@ -117,7 +117,7 @@ type WalletAction =
   | With<'RESET_WALLET_LOADING_PROGRESS', { walletId: string }>
 
 type SceneAction =
-  | With<'IS_CHECKING_HANDLE_AVAILABILITY', true>
+  | With<'IS_CHECKING_HANDLE_AVAILABILITY', boolean>
   | With<'HANDLE_AVAILABLE_STATUS', HandleAvailableStatus>
   | With<'ACCOUNT_ACTIVATION_INFO', HandleActivationInfo>
   | With<'ACCOUNT_ACTIVATION_PAYMENT_INFO', ActivationPaymentInfo>

@@ -7,8 +7,12 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
+import { makeCreateWalletType } from '../../helpers/createWalletTypes'
+import { getSupportedFiats } from '../../helpers/fiat'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
+import { holdScene } from '../../navigation/Actions'
+import { CREATE_WALLET_ACCOUNT_SELECT, CREATE_WALLET_ACCOUNT_SETUP } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -44,6 +48,7 @@ const selectActivated =
   async (dispatch, getState) => {
     const { currencyCode } = wallet.currencyInfo
     const { isHere } = holdAccount(getState)
+    const scene = holdScene()
     const { selectedWalletId, selectedCurrencyCode } = getState().ui.wallets
     const { publicAddress } = await wallet.getReceiveAddress()
     const { wallets } = getState().ui
@@ -54,6 +59,18 @@ const selectActivated =
       return
     }
     void dispatch(updateWalletsRequest())
+    if (!scene.isInFront()) return
+    const fiat = wallet.fiatCurrencyCode.replace('iso:', '')
+    const choice = {
+      selectedWalletType: makeCreateWalletType(wallet.currencyInfo),
+      selectedFiat: getSupportedFiats().find(({ value }) => value === fiat) ?? { label: fiat, value: fiat },
+      existingWalletId: wallet.id,
+    }
+    if (getSpecialCurrencyInfo(wallet.currencyInfo.pluginId).skipAccountNameValidation) {
+      scene.push(CREATE_WALLET_ACCOUNT_SELECT, { ...choice, accountName: wallet.name ?? '' })
+    } else {
+      scene.push(CREATE_WALLET_ACCOUNT_SETUP, { ...choice, accountHandle: '' })
+    }
     void OverlayHost.show<string | undefined>((bridge) => (
       <ButtonsModal
         bridge={bridge}

@@ -13,7 +13,7 @@ interface CreateWalletState {
 const initialState: CreateWalletState = {
   isCheckingHandleAvailability: false,
   handleAvailableStatus: '',
-  handleActivationInfo: { supportedCurrencies: {}, activationCost: '' },
+  handleActivationInfo: { walletType: '', supportedCurrencies: {}, activationCost: '' },
   walletAccountActivationPaymentInfo: { paymentAddress: '', amount: '', currencyCode: '', exchangeAmount: '', expireTime: 0 },
   walletAccountActivationQuoteError: '',
 }

@@ -4,6 +4,7 @@ import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 export type HandleAvailableStatus = 'AVAILABLE' | 'UNAVAILABLE' | 'INVALID' | 'UNKNOWN_ERROR'
 
 export interface HandleActivationInfo {
+  walletType: string
   supportedCurrencies: { [currencyCode: string]: boolean }
   activationCost: string
 }

@@ -1,0 +1,161 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { sprintf } from 'sprintf-js'
+
+import { LegacyScene } from './LegacyScene'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { usePendingPress } from '../../../ui-kit/usePendingPress'
+import { logEvent } from '../../actions/analytics/logEvent'
+import { fetchAccountActivationInfo, fetchWalletAccountActivationPaymentInfo } from '../../actions/createWallet/accountActivation'
+import { createAccountTransaction } from '../../actions/createWallet/createAccountTransaction'
+import { createCurrencyWallet } from '../../actions/wallets/createCurrencyWallet'
+import type { PickedWallet } from '../../actions/wallets/createFromPicker'
+import { CurrencyIcon } from '../../components/themed/CurrencyIcon'
+import { FormattedText } from '../../components/themed/FormattedText'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { PrimaryButton } from '../../components/themed/PrimaryButton'
+import { showError } from '../../components/themed/showError'
+import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { fixFiatCurrencyCode } from '../../helpers/fiat'
+import { scale } from '../../helpers/scaling'
+import { getPluginId } from '../../helpers/specialCurrencyInfo'
+import { strings } from '../../locales/strings'
+import type { CREATE_WALLET_ACCOUNT_SELECT } from '../../navigation/sceneKeys'
+import type { SceneProps } from '../../navigation/withNavigation'
+import { useDispatch, useSelector, useStore } from '../../state/hooks'
+import { getExchangeDenomination } from '../../state/selectors/denominations'
+import type { HandleActivationInfo } from '../../state/types/scenes'
+import { THEME } from '../../theme/legacyStyles'
+
+interface Payer extends PickedWallet {
+  /** The quote that was there before: it isn't for this choice. */
+  oldQuote: object
+}
+
+const unknownInfo: HandleActivationInfo = { walletType: '', activationCost: '', supportedCurrencies: {} }
+
+/** Makes the wallet, and lets the user choose another one that pays for its account. */
+export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps<typeof CREATE_WALLET_ACCOUNT_SELECT>) {
+  const { accountName, existingWalletId, selectedFiat, selectedWalletType } = route.params
+  const { currencyCode, symbolImage, walletType } = selectedWalletType
+  const dispatch = useDispatch()
+  const { getState } = useStore()
+  const [createdWallet, setCreatedWallet] = useState<ZelkCurrencyWallet>()
+  const [payer, setPayer] = useState<Payer>()
+
+  const slice = useSelector(({ ui }) => ui.scenes.createWallet)
+  const { handleActivationInfo, walletAccountActivationPaymentInfo: quote, walletAccountActivationQuoteError: quoteError } = slice
+  const payingWallet = useSelector(({ ui }) => ui.wallets.byId[payer?.walletId ?? ''])
+  const paymentSymbol = useSelector((state) =>
+    payingWallet == null ? '' : getExchangeDenomination(state, getPluginId(payingWallet.type), quote.currencyCode).symbol,
+  )
+  // another chain's costs say nothing about this one's
+  const { activationCost, supportedCurrencies } = handleActivationInfo.walletType === walletType ? handleActivationInfo : unknownInfo
+  const cost = `${activationCost} ${currencyCode}`
+  const isReview = payer != null && quoteError === ''
+  const isReady = createdWallet != null && payer != null && quote !== payer.oldQuote
+
+  const makeWallet = useEffectEvent(async () => {
+    const existingWallet = getState().core.account.currencyWallets[existingWalletId]
+    if (existingWallet == null) return await dispatch(createCurrencyWallet(accountName, walletType, fixFiatCurrencyCode(selectedFiat.value)))
+    await existingWallet.renameWallet(accountName)
+    return existingWallet
+  })
+  const handleFailure = useEffectEvent((error: unknown) => {
+    // nothing can be paid for without the wallet
+    navigation.goBack()
+    showError(error)
+  })
+  useEffect(() => {
+    void logEvent('ActivateWalletSelect')
+    makeWallet().then(setCreatedWallet, (error: unknown) => handleFailure(error))
+  }, [])
+  useEffect(() => {
+    const controller = new AbortController()
+    void dispatch(fetchAccountActivationInfo(walletType, controller.signal))
+    return () => controller.abort()
+  }, [dispatch, walletType])
+  useEffect(() => {
+    if (payer == null || createdWallet == null) return
+    const controller = new AbortController()
+    const { publicKey, ownerPublicKey = publicKey } = createdWallet.publicWalletInfo.keys
+    const request = {
+      requestedAccountName: accountName,
+      currencyCode: payer.currencyCode,
+      ownerPublicKey,
+      activePublicKey: publicKey,
+      requestedAccountCurrencyCode: currencyCode,
+    }
+    void dispatch(fetchWalletAccountActivationPaymentInfo(request, createdWallet, controller.signal))
+    return () => controller.abort()
+  }, [accountName, createdWallet, currencyCode, dispatch, payer])
+
+  async function handleSelect(): Promise<void> {
+    const allowedCurrencyCodes = Object.keys(supportedCurrencies).filter((code) => supportedCurrencies[code])
+    const picked = await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
+      <WalletListModal allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.select_wallet} />
+    ))
+    if (picked.walletId == null || picked.currencyCode == null) return
+    dispatch({ type: 'WALLET_ACCOUNT_ACTIVATION_ESTIMATE_ERROR', data: '' })
+    const oldQuote = getState().ui.scenes.createWallet.walletAccountActivationPaymentInfo
+    setPayer({ walletId: picked.walletId, currencyCode: picked.currencyCode, oldQuote })
+  }
+  const [isOpening, handleContinue] = usePendingPress(async () => {
+    if (isReady) await dispatch(createAccountTransaction(createdWallet.id, accountName, payer.walletId, existingWalletId !== ''))
+  })
+
+  const renderButton = (label: string, isWaiting: boolean, onPress: () => void) => (
+    <PrimaryButton aria-busy={isWaiting} aria-label={label} disabled={isWaiting} onPress={onPress}>
+      {isWaiting ? <ActivityIndicator color={THEME.COLORS.WHITE} /> : <PrimaryButton.Text>{label}</PrimaryButton.Text>}
+    </PrimaryButton>
+  )
+  return (
+    <LegacyScene>
+      <View style={styles.logo}>
+        <CurrencyIcon currencyCode={currencyCode} size={scale(64)} uri={symbolImage} />
+      </View>
+      <FormattedText fontSize={16} style={styles.centered}>
+        {isReview
+          ? sprintf(strings.create_wallet_account_make_payment, currencyCode)
+          : sprintf(strings.create_wallet_account_select_instructions_with_cost, currencyCode, currencyCode, 'Zelk', cost)}
+      </FormattedText>
+      {isReview ? null : (
+        <>
+          {renderButton(strings.create_wallet_account_select_wallet, activationCost === '', () => void handleSelect())}
+          <View style={styles.row}>
+            <FormattedText>{strings.create_wallet_account_amount_due}</FormattedText>
+            <FormattedText isBold>{activationCost === '' ? '' : cost}</FormattedText>
+          </View>
+        </>
+      )}
+      {!isReview || payingWallet == null ? null : (
+        <>
+          <View>
+            <FormattedText isBold style={styles.centered}>{`${payingWallet.name}:${payer.currencyCode}`}</FormattedText>
+            <View style={styles.row}>
+              {payingWallet.symbolImageDarkMono ? (
+                <CurrencyIcon currencyCode={payingWallet.currencyCode} size={scale(24)} uri={payingWallet.symbolImageDarkMono} />
+              ) : null}
+              <FormattedText style={styles.amount}>{isReady ? `${paymentSymbol} ${quote.amount} ${quote.currencyCode}`.trim() : ''}</FormattedText>
+              <FormattedText isBold>{cost}</FormattedText>
+            </View>
+          </View>
+          <View>
+            <FormattedText>{`${strings.create_wallet_crypto_type_label} ${currencyCode}`}</FormattedText>
+            <FormattedText>{`${strings.create_wallet_fiat_type_label} ${selectedFiat.label}`}</FormattedText>
+            <FormattedText>{`${strings.create_wallet_name_label} ${accountName}`}</FormattedText>
+          </View>
+          <FormattedText style={styles.centered}>{strings.create_wallet_account_confirm}</FormattedText>
+          {renderButton(strings.legacy_address_modal_continue, !isReady || isOpening, handleContinue)}
+        </>
+      )}
+    </LegacyScene>
+  )
+}
+
+const styles = StyleSheet.create({
+  logo: { alignSelf: 'center' },
+  centered: { textAlign: 'center' },
+  row: { alignItems: 'center', flexDirection: 'row', gap: scale(8), justifyContent: 'space-between', minHeight: scale(40) },
+  amount: { flex: 1 },
+})
