@@ -12,8 +12,11 @@ function watchSize(element: Element, refit: () => void) {
   return () => observer.disconnect()
 }
 
+// One for all: the browser keeps each range level with every change of the document, which would slow down long lists.
+let range: Range | undefined
+
 function fits(element: HTMLElement): boolean {
-  const range = document.createRange()
+  range ??= document.createRange()
   range.selectNodeContents(element)
   const text = range.getBoundingClientRect()
   const box = element.getBoundingClientRect()
