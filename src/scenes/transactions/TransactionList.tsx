@@ -62,6 +62,14 @@ export function TransactionList() {
     list.current?.scrollToOffset({ animated: false, offset: start })
   }
 
+  // a few results never fill the screen: their end counts once, not again after every page
+  const endedResults = useRef<Set<string>>(undefined)
+  function handleEnd() {
+    if (found != null && found === endedResults.current) return
+    endedResults.current = found
+    void dispatch(fetchMoreTransactions(walletId, currencyCode, false))
+  }
+
   const isWaiting = loading || (!searching && !(isLoaded && numTransactions === 0))
   const empty = (
     <View style={styles.empty}>
@@ -118,7 +126,7 @@ export function TransactionList() {
           }
           renderItem={renderItem}
           onCommitLayoutEffect={handleLayout}
-          onEndReached={() => void dispatch(fetchMoreTransactions(walletId, currencyCode, false))}
+          onEndReached={handleEnd}
           onEndReachedThreshold={0.5}
         />
       ) : (
