@@ -18,31 +18,42 @@ const toPlainNumber = (value?: number): string => (value ? toFixed(String(value)
 const quote = (text: string): string => `"${text.replaceAll('"', '""')}"`
 const csvVersion = '1'
 
-/** For spreadsheets. Without transactions not even the column names are left. */
-export function exportTransactionsToCSVInner(
-  transactions: ZelkTransaction[],
-  currencyCode: string,
-  fiatColumn: string,
-  multiplier?: string,
-  denominationName = '',
-): string {
-  if (transactions.length === 0) return ''
+const turnTime = 10 // milliseconds
+
+/** A long history is written in several turns of the event loop. */
+async function joinInTurns(pieces: Iterable<string>): Promise<string> {
+  let text = ''
+  let start = performance.now()
+  for (const piece of pieces) {
+    text += piece
+    if (performance.now() - start < turnTime) continue
+    await new Promise((resolve) => setTimeout(resolve, 0))
+    start = performance.now()
+  }
+  return text
+}
+
+function* writeCsv(transactions: ZelkTransaction[], currencyCode: string, fiatColumn: string, multiplier?: string, denominationName = '') {
+  if (transactions.length === 0) return
+  const writeLine = (fields: string[]) => `${fields.join(',')}\r\n`
   const names = [
     ...['CURRENCY_CODE', 'DATE', 'TIME', 'PAYEE_PAYER_NAME', 'AMT_ASSET', 'DENOMINATION', fiatColumn, 'CATEGORY', 'NOTES'],
     ...['AMT_NETWORK_FEES_ASSET', 'TXID', 'OUR_RECEIVE_ADDRESSES', 'VER', 'DEVICE_DESCRIPTION'],
   ]
-  const records = transactions.map(({ date, deviceDescription = '', metadata = {}, nativeAmount, networkFee, ourReceiveAddresses, txid }) => {
+  yield writeLine(names.map(quote))
+  for (const { date, deviceDescription = '', metadata = {}, nativeAmount, networkFee, ourReceiveAddresses, txid } of transactions) {
     const [day, time] = toUtc(date).split('T')
     const payment = [currencyCode, day, time.slice(0, 5), metadata.name ?? '', toAmount(nativeAmount, multiplier), denominationName]
     const words = [toPlainNumber(metadata.amountFiat), metadata.category ?? '', metadata.notes ?? '']
     const origin = [toAmount(networkFee, multiplier), txid, ourReceiveAddresses.join(',')]
-    return [...[...payment, ...words, ...origin].map(quote), csvVersion, quote(deviceDescription)]
-  })
-  return [names.map(quote), ...records].map((fields) => `${fields.join(',')}\r\n`).join('')
+    yield writeLine([...[...payment, ...words, ...origin].map(quote), csvVersion, quote(deviceDescription)])
+  }
 }
 
-/** A text, a group of elements, or several groups of one name. */
-type OfxValue = string | OfxGroup | OfxGroup[]
+/** For spreadsheets. Without transactions not even the column names are left. */
+export const exportTransactionsToCSVInner = (...parameters: Parameters<typeof writeCsv>): string => [...writeCsv(...parameters)].join('')
+
+type OfxValue = string | OfxGroup
 interface OfxGroup {
   [name: string]: OfxValue
 }
@@ -51,7 +62,6 @@ const escapeOfx = (text: string): string => text.replaceAll('&', '&amp;').replac
 
 function writeOfxElement(name: string, value: OfxValue): string {
   if (typeof value === 'string') return `<${name}>${escapeOfx(value)}\n`
-  if (Array.isArray(value)) return value.map((group) => writeOfxElement(name, group)).join('')
   if (typeof value !== 'object' || value === null) throw new Error('Invalid OFX body')
   return `<${name}>\n${writeOfxGroup(value)}</${name}>\n`
 }
@@ -90,25 +100,18 @@ function toOfxTransaction({ date, metadata = {}, nativeAmount, txid }: ZelkTrans
   }
 }
 
-/** For bookkeeping programs, which know only banks: the account's numbers are made up. */
-export function exportTransactionsToQBOInner(
-  transactions: ZelkTransaction[],
-  currencyCode: string,
-  isoFiatCode: string,
-  multiplier: string | undefined,
-  now: number,
-): string {
+function* writeQbo(transactions: ZelkTransaction[], currencyCode: string, isoFiatCode: string, multiplier: string | undefined, now: number) {
   const time = toOfxTime(now / 1000)
   const fiatCode = isoFiatCode.replace('iso:', '')
   const balance = { BALAMT: '0.00', DTASOF: time }
   const statement = {
     CURDEF: 'USD',
     BANKACCTFROM: { BANKID: '999999999', ACCTID: '999999999999', ACCTTYPE: 'CHECKING' },
-    BANKTRANLIST: { DTSTART: time, DTEND: time, STMTTRN: transactions.map((transaction) => toOfxTransaction(transaction, fiatCode, multiplier)) },
+    BANKTRANLIST: { DTSTART: time, DTEND: time },
     LEDGERBAL: balance,
     AVAILBAL: balance,
   }
-  return writeOfx(
+  const frame = writeOfx(
     {
       OFXHEADER: '100',
       DATA: 'OFXSGML',
@@ -127,15 +130,22 @@ export function exportTransactionsToQBOInner(
       },
     },
   )
+  const listEnd = frame.indexOf('</BANKTRANLIST>')
+  yield frame.slice(0, listEnd)
+  for (const transaction of transactions) yield writeOfxElement('STMTTRN', toOfxTransaction(transaction, fiatCode, multiplier))
+  yield frame.slice(listEnd)
 }
+
+/** For bookkeeping programs, which know only banks: the account's numbers are made up. */
+export const exportTransactionsToQBOInner = (...parameters: Parameters<typeof writeQbo>): string => [...writeQbo(...parameters)].join('')
 
 export async function exportTransactionsToCSV(wallet: ZelkCurrencyWallet, transactions: ZelkTransaction[], options: Options = {}): Promise<string> {
   const { currencyCode = wallet.currencyInfo.currencyCode, denomination } = options
   const unit = wallet.currencyInfo.denominations.find(({ multiplier }) => multiplier === denomination)
-  return exportTransactionsToCSVInner(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, unit?.name)
+  return await joinInTurns(writeCsv(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, unit?.name))
 }
 
 export async function exportTransactionsToQBO(wallet: ZelkCurrencyWallet, transactions: ZelkTransaction[], options: Options): Promise<string> {
   const { currencyCode = wallet.currencyInfo.currencyCode, denomination } = options
-  return exportTransactionsToQBOInner(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, Date.now())
+  return await joinInTurns(writeQbo(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, Date.now()))
 }
