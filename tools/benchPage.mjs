@@ -2,7 +2,7 @@
 const pin = '1234'
 
 /** Runs in the page: an account with money in every wallet, and tokens in every fifth. */
-async function fill({ size, pin }) {
+async function fillWallets({ size, pin }) {
   const { makeContext, payIn } = globalThis.zelkTestControl
   const context = await makeContext()
   const account = await context.createAccount('bench', 'Correct horse 1', pin, { pauseWallets: true })
@@ -24,6 +24,29 @@ async function fill({ size, pin }) {
   return addresses
 }
 
+/** Runs in the page: an account whose only wallet was paid or has paid that often last month, every so many with notes. */
+async function fillHistory({ pluginId, code, payments, pin, sent = false, noteEvery, notes = 'Invoice' }) {
+  const { makeContext, payIn, payInMany, payOutMany } = globalThis.zelkTestControl
+  const context = await makeContext()
+  const account = await context.createAccount('bench', 'Correct horse 1', pin, { pauseWallets: true })
+  const wallet = await account.createCurrencyWallet(`wallet:${pluginId}`, { name: 'Savings', fiatCurrencyCode: 'iso:USD' })
+  const { publicAddress: address } = await wallet.getReceiveAddress()
+  const now = new Date()
+  const start = new Date(now.getFullYear(), now.getMonth() - 1, 2).getTime() / 1000
+  const second = (25 * 24 * 60 * 60) / payments
+  const list = Array.from({ length: payments }, (_, i) => ({ pluginId, address, amount: String(1000 + i), date: Math.floor(start + i * second) }))
+  if (sent) await payIn({ pluginId, address, amount: `1${'0'.repeat(24)}`, date: start })
+  const txids = await (sent ? payOutMany : payInMany)(list)
+  const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
+  await wallet.changePaused(false)
+  await synced
+  for (let i = 0; i < payments; i += noteEvery) {
+    await wallet.saveTxMetadata(txids[i], code, { name: `Payer ${i}.`, category: 'Income:Sales', notes: `${notes} ${i}`, amountFiat: i })
+  }
+  await account.logout()
+  return { address, loginKey: account.loginKey }
+}
+
 /** Runs in the page, before the app. */
 function installProbe() {
   /** Looks ahead of all other work, but seldom enough to leave the browser next to nothing to clean up. Call the result for the longest time without a look. */
@@ -39,22 +62,53 @@ function installProbe() {
     }
     look()
     return () => {
+      look()
       probe.abort()
       return longest
     }
   }
+  /** How long something takes to show, and the longest block until shortly after. */
+  globalThis.measure = async (run, isShown) => {
+    const getLongest = globalThis.watchBlocks()
+    const start = performance.now()
+    await run()
+    while (!isShown(document.getElementById('root').textContent)) await new Promise(requestAnimationFrame)
+    const duration = performance.now() - start
+    await new Promise((resolve) => setTimeout(resolve, 300))
+    return `${Math.round(duration)} ms, longest block ${Math.round(getLongest())} ms`
+  }
 }
 
-/** Makes an account of that many wallets, restarts the app and logs in by PIN. Resolves with the wallets' addresses. */
-export async function logInToWallets(page, size) {
-  await page.waitForFunction(() => globalThis.zelkTestControl)
-  const addresses = await page.evaluate(fill, { size, pin })
+/** Restarts the app and logs in by PIN. */
+export async function logIn(page) {
   await page.addInitScript(installProbe)
   await page.reload()
   await page.getByRole('button', { name: '5', exact: true }).waitFor()
   await page.waitForTimeout(2000) // scenes load while somebody reads
   await page.keyboard.type(pin)
+}
+
+const isReady = (page) => page.waitForFunction(() => globalThis.zelkTestControl)
+
+/** Makes an account of that many wallets and logs in. Resolves with the wallets' addresses. */
+export async function logInToWallets(page, size) {
+  await isReady(page)
+  const addresses = await page.evaluate(fillWallets, { size, pin })
+  await logIn(page)
   return addresses
+}
+
+/** Makes an account with one wallet of many payments. Resolves with its address and the account's key. */
+export async function makeHistory(page, options) {
+  await isReady(page)
+  return await page.evaluate(fillHistory, { pin, ...options })
+}
+
+/** The same, and logs in. */
+export async function logInToHistory(page, options) {
+  const { address } = await makeHistory(page, options)
+  await logIn(page)
+  return address
 }
 
 /** The first login on a device begins with a lesson. */

@@ -1,6 +1,7 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 
-import { pageLength } from './Holding'
+import type { Holding } from './Holding'
+import { addEntry, pageLength } from './Holding'
 import type { Network } from './Network'
 import { receive } from './owners'
 import { secureRandom } from '../secureRandom'
@@ -15,9 +16,11 @@ interface Receipt {
   date?: number // Unix seconds; absent: now, and the next block confirms it
 }
 
+type Payment = Parameters<typeof receive>[2]
+
 /** The outside world, for tests and development. */
 export function makeNetworkControl(network: Network) {
-  async function payInMany(receipts: Receipt[]): Promise<string[]> {
+  async function addMany(receipts: Receipt[], add: (holding: Holding, address: string, payment: Payment) => void): Promise<string[]> {
     const txids: string[] = []
     // One change moves one page out of a holding at most.
     for (let start = 0; start < receipts.length; start += pageLength) {
@@ -27,13 +30,14 @@ export function makeNetworkControl(network: Network) {
           const height = date == null ? now.height + 1 : Math.min(now.height, now.height - Math.floor((now.seconds - date) / 60))
           const txid = bytesToHex(secureRandom(32))
           const { holding } = await draft.open(pluginId, address)
-          receive(holding, address, { txid, asset: asset.toLowerCase(), amount, date: date ?? now.seconds, height })
+          add(holding, address, { txid, asset: asset.toLowerCase(), amount, date: date ?? now.seconds, height })
           txids.push(txid)
         }
       })
     }
     return txids
   }
+  const payInMany = (receipts: Receipt[]) => addMany(receipts, receive)
 
   return {
     /** Makes a block on every chain: what waits is confirmed. */
@@ -43,6 +47,11 @@ export function makeNetworkControl(network: Network) {
     payIn: async (receipt: Receipt) => (await payInMany([receipt]))[0],
     /** A whole history at once: oldest first, thousands in a second. */
     payInMany,
+    /** The same for payments that an address has sent, without their details. */
+    payOutMany: (payments: Receipt[]) =>
+      addMany(payments, (holding, address, { amount, ...payment }) =>
+        addEntry(holding, { ...payment, amount: `-${amount}`, fee: '0', received: [], sent: { nonce: holding.nonce++, to: [{ address, amount }] } }),
+      ),
 
     /** Every answer of the network takes that many milliseconds. */
     delay(milliseconds: number) {

@@ -8,7 +8,6 @@ import { ZELK } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
-import { expiredFioNamesCheckDates } from '../fio/domainExpiry'
 import { attachToUser } from '../push/attachToUser'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
 import { loadAccountReferral, refreshAccountReferral } from '../referral/loadAccountReferral'
@@ -49,9 +48,7 @@ export const initializeAccount =
         if (isHere()) updateWalletsEnabledTokens(getState)
         await referral
       }
-      if (!isHere()) return
-      void dispatch(expiredFioNamesCheckDates())
-      void dispatch(refreshAccountReferral())
+      if (isHere()) void dispatch(refreshAccountReferral())
     } catch (error) {
       if (!isHere()) return
       if (getState().ui.settings.loginStatus == null) dispatch(logoutRequest(account.username))

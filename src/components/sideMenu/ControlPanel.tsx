@@ -14,7 +14,7 @@ import { scanCode, scanPrivateKey } from '../../actions/links/scanCode'
 import { shareApp } from '../../actions/navigation/shareApp'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
-import { FIO_ADDRESS_LIST, SETTINGS_OVERVIEW_TAB } from '../../navigation/sceneKeys'
+import { SETTINGS_OVERVIEW_TAB } from '../../navigation/sceneKeys'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { DividerLine } from '../themed/DividerLine'
@@ -73,7 +73,6 @@ export function ControlPanel() {
         <View style={styles.body}>
           <View ref={rows} style={styles.rows}>
             <ScrollView>
-              <MenuRow iconName="cp-fio-names" title={strings.drawer_fio_names} onPress={() => Actions.jump(FIO_ADDRESS_LIST)} />
               <MenuRow iconName="cp-scan-qr" title={strings.drawer_scan_qr_send} onPress={() => void dispatch(scanCode())} />
               <MenuRow iconName="cp-sweep" title={strings.drawer_sweep_private_key} onPress={() => void dispatch(scanPrivateKey())} />
               <MenuRow iconName="cp-share" title={`${strings.string_share} ${strings.app_name}`} onPress={() => void shareApp()} />

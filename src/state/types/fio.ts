@@ -10,8 +10,7 @@ export interface FioDomain {
   name: string
   expiration: string
   isPublic: boolean
-  walletId: string // '' when it isn't the user's own
-  isFree?: boolean // addresses on it cost nothing
+  walletId: string
 }
 
 /** "<chain code>:<token code>" to the connected wallet's id, '' once disconnected. */
