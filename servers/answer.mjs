@@ -7,6 +7,8 @@ const readJson = async (path) => JSON.parse(await readFile(new URL(path, import.
 const readReferrals = () => readJson('referrals.json')
 const noTweaks = { messages: [], plugins: [] }
 const alerts = new Map() // by user, device and currency
+const silentUsers = new Set() // who has turned all alerts off
+const reports = [] // what users sent about their troubles
 const usedVouchers = new Set()
 
 const routes = {
@@ -29,9 +31,18 @@ const routes = {
     return {}
   },
 
+  'PUT /v1/log/': (query, code, report) => ({ count: reports.push(report) }),
+  'GET /v1/log/': () => reports,
+
   'POST /v1/device': () => ({}),
   'POST /v1/user/device/attach': () => ({}),
+  'GET /v1/user': ({ userId }) => ({ notifications: { enabled: !silentUsers.has(userId) } }),
   'POST /v1/user/notifications': () => ({}),
+  'POST /v1/user/notifications/': ({ userId }, toggle, { enabled }) => {
+    if (enabled) silentUsers.delete(userId)
+    else silentUsers.add(userId)
+    return {}
+  },
   'GET /v1/user/notifications/': ({ userId, deviceId }, code) => alerts.get(`${userId} ${deviceId} ${code}`) ?? { 1: false, 24: false },
   'PUT /v1/user/notifications/': (query, code, { hours, enabled }) => {
     const key = `${query.userId} ${query.deviceId} ${code}`
@@ -52,6 +63,9 @@ export async function answer(request, response) {
   try {
     const { pathname, searchParams } = new URL(request.url, 'http://localhost')
     const path = pathname.replace('/servers', '')
+    if (path === '/terms-of-service') {
+      return response.writeHead(200, { ...headers, 'content-type': 'text/html' }).end(await readFile(new URL('terms.html', import.meta.url)))
+    }
     const [, domain] = /^\/api\/v1\/([^/]+\.[^/]+)/.exec(path) ?? []
     if (domain != null) return send(200, await findDomain(decodeURIComponent(domain)))
     const [, merchant, ...invoice] = path.split('/')

@@ -33,6 +33,7 @@ interface Settings {
   NAMING_SERVER?: string // addresses of domains
   NOTIFICATION_SERVER?: string
   RATE_HISTORY_SERVER?: string
+  REPORT_SERVER?: string // users' reports of what went wrong
   UTILITY_SERVER?: string // referrals, promotions, app events
 
   // the app

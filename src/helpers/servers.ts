@@ -9,5 +9,6 @@ export const servers = {
   naming: addressOf(EnvConfig.NAMING_SERVER),
   notifications: addressOf(EnvConfig.NOTIFICATION_SERVER),
   rateHistory: addressOf(EnvConfig.RATE_HISTORY_SERVER),
+  reports: addressOf(EnvConfig.REPORT_SERVER),
   utility: addressOf(EnvConfig.UTILITY_SERVER),
 }

@@ -11,6 +11,7 @@ import { leaveQuote } from '../actions/exchange/leaveQuote'
 import { requestPermission } from '../actions/permissions/requestPermission'
 import { checkAndShowGetCryptoModal } from '../actions/send/checkAndShowGetCryptoModal'
 import { showReEnableOtpModal } from '../actions/settings/showReEnableOtpModal'
+import { CurrencySettingsTitle } from '../components/header/CurrencySettingsTitle'
 import { back, empty, help, logo, menu } from '../components/header/headerPieces'
 import { TransactionDetailsTitle } from '../components/header/TransactionDetailsTitle'
 import { Fontello } from '../components/themed/Fontello'
@@ -244,6 +245,56 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       title: strings.title_password_recovery,
       left: back,
       right: empty,
+    },
+    [keys.EXCHANGE_SETTINGS]: {
+      load: async () => (await import('../scenes/exchange/SwapSettingsScene')).SwapSettingsScene,
+      title: strings.settings_exchange_settings,
+      left: back,
+      right: empty,
+    },
+    [keys.SPENDING_LIMITS]: {
+      load: async () => (await import('../scenes/settings/SpendingLimitsScene')).SpendingLimitsScene,
+      title: strings.spending_limits,
+      left: back,
+      right: empty,
+    },
+    [keys.DEFAULT_FIAT_SETTING]: {
+      load: async () => (await import('../scenes/settings/DefaultFiatSettingScene')).DefaultFiatSettingScene,
+      title: strings.title_default_fiat,
+      left: back,
+      right: empty,
+    },
+    [keys.NOTIFICATION_SETTINGS]: {
+      load: async () => (await import('../scenes/settings/NotificationScene')).NotificationScene,
+      title: strings.settings_notifications,
+      left: back,
+      right: empty,
+    },
+    [keys.CURRENCY_NOTIFICATION_SETTINGS]: {
+      load: async () => (await import('../scenes/settings/CurrencyNotificationScene')).CurrencyNotificationScene,
+      title: ({ currencyInfo }) => <CurrencySettingsTitle currencyInfo={currencyInfo} />,
+      left: back,
+      right: empty,
+    },
+    [keys.CURRENCY_SETTINGS]: {
+      load: async () => (await import('../scenes/settings/CurrencySettingsScene')).CurrencySettingsScene,
+      title: ({ currencyInfo }) => <CurrencySettingsTitle currencyInfo={currencyInfo} />,
+      left: back,
+      right: empty,
+    },
+    [keys.PROMOTION_SETTINGS]: {
+      load: async () => (await import('../scenes/settings/PromotionSettingsScene')).PromotionSettingsScene,
+      title: strings.title_promotion_settings,
+      left: back,
+      right: empty,
+    },
+  },
+  [keys.TERMS_OF_SERVICE]: {
+    [keys.TERMS_OF_SERVICE]: {
+      load: async () => (await import('../scenes/settings/TermsOfServiceComponent')).TermsOfServiceComponent,
+      title: strings.title_terms_of_service,
+      left: back,
+      right: menu,
     },
   },
 }

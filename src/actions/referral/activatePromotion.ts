@@ -10,7 +10,7 @@ import type { ThunkAction } from '../../state/thunk'
 export const activatePromotion =
   (installerId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    if (servers.utility === '') return
+    if (servers.utility === '') throw new Error('This build names no server for promotions')
     const { isHere } = holdAccount(getState)
     const response = await utilWaterfall(`api/v1/promo?installerId=${encodeURIComponent(installerId)}`)
     if (response.status === 404) throw new Error(`Invalid promotion code ${installerId}`)

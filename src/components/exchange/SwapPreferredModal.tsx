@@ -1,3 +1,4 @@
+import AntDesign from '@expo/vector-icons/AntDesign'
 import { Image, ScrollView, View } from 'react-native'
 
 import { getSwapPluginIcon } from './swapPluginIcons'
@@ -6,7 +7,6 @@ import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
-import { Fontello } from '../themed/Fontello'
 import { ModalCloseArrow } from '../themed/ModalCloseArrow'
 import { ModalTitle } from '../themed/ModalTitle'
 import { ThemedModal } from '../themed/ThemedModal'
@@ -42,13 +42,13 @@ export function SwapPreferredModal({ bridge, exchanges, selected }: Props) {
           >
             <View style={styles.icon}>
               {pluginId == null ? (
-                <Fontello aria-hidden color={theme.iconTappable} name="barschart" size={theme.rem(1.25)} />
+                <AntDesign aria-hidden color={theme.iconTappable} name="bar-chart" size={theme.rem(1.25)} />
               ) : (
                 <Image aria-hidden source={getSwapPluginIcon(pluginId)} style={styles.logo} />
               )}
             </View>
             <ZelkText style={styles.name}>{displayName}</ZelkText>
-            {pluginId === selected ? <Fontello aria-hidden color={theme.positiveText} name="check" size={theme.rem(1.25)} /> : null}
+            {pluginId === selected ? <AntDesign aria-hidden color={theme.positiveText} name="check" size={theme.rem(1.25)} /> : null}
           </Touchable>
         ))}
       </ScrollView>

@@ -14,7 +14,7 @@ import { scanCode, scanPrivateKey } from '../../actions/links/scanCode'
 import { shareApp } from '../../actions/navigation/shareApp'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
-import { SETTINGS_OVERVIEW_TAB } from '../../navigation/sceneKeys'
+import { SETTINGS_OVERVIEW_TAB, TERMS_OF_SERVICE } from '../../navigation/sceneKeys'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { DividerLine } from '../themed/DividerLine'
@@ -75,6 +75,7 @@ export function ControlPanel() {
             <ScrollView>
               <MenuRow iconName="cp-scan-qr" title={strings.drawer_scan_qr_send} onPress={() => void dispatch(scanCode())} />
               <MenuRow iconName="cp-sweep" title={strings.drawer_sweep_private_key} onPress={() => void dispatch(scanPrivateKey())} />
+              <MenuRow iconName="cp-tos" title={strings.title_terms_of_service} onPress={() => Actions.push(TERMS_OF_SERVICE)} />
               <MenuRow iconName="cp-share" title={`${strings.string_share} ${strings.app_name}`} onPress={() => void shareApp()} />
               <MenuRow iconName="cp-settings" title={strings.settings_title} onPress={() => Actions.push(SETTINGS_OVERVIEW_TAB)} />
               <MenuRow iconName="cp-logout" title={strings.settings_button_logout} onPress={() => dispatch(logoutRequest())} />

@@ -8,7 +8,8 @@ import { SceneHeader } from '../../components/themed/SceneHeader'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 
 interface Props<Row> {
-  title: string
+  title?: string
+  autoFocus?: boolean
   label: string
   rows: Row[]
   getKey: (row: Row) => string
@@ -17,20 +18,21 @@ interface Props<Row> {
   renderRow: (row: Row) => ReactElement
 }
 
-/** A step that picks one row of a long list. */
-export function SearchScene<Row>({ title, label, rows, getKey, getTexts, renderRow }: Props<Row>) {
+/** Picks one row of a long list. */
+export function SearchScene<Row>({ title, autoFocus, label, rows, getKey, getTexts, renderRow }: Props<Row>) {
   const [searchText, setSearchText] = useState('')
   const wanted = searchText.toLowerCase()
   const found = rows.filter((row) => getTexts(row).some((text) => text.toLowerCase().includes(wanted)))
   return (
     <SceneWrapper avoidKeyboard>
-      <SceneHeader withTopMargin title={title} />
+      {title == null ? null : <SceneHeader withTopMargin title={title} />}
       <OutlinedTextInput
         searchIcon
         autoCapitalize="words"
         autoCorrect={false}
+        autoFocus={autoFocus}
         label={label}
-        marginRem={[0, 1, 1]}
+        marginRem={[title == null ? 1 : 0, 1, 1]}
         returnKeyType="search"
         value={searchText}
         onChangeText={setSearchText}

@@ -1,12 +1,12 @@
+import AntDesign from '@expo/vector-icons/AntDesign'
 import { useEffect, useState } from 'react'
 import { Image, ScrollView, View } from 'react-native'
 
 import { ignoreAccountSwap, removePromotion } from '../../actions/referral/changeReferral'
-import { setPreferredSwapPluginId } from '../../actions/settings/setPreferredSwapPluginId'
+import { setPreferredSwapPluginId } from '../../actions/settings/storedSettings'
 import { getSwapPluginIcon } from '../../components/exchange/swapPluginIcons'
 import { SwapPreferredModal } from '../../components/exchange/SwapPreferredModal'
 import type { SwapPreferredResult } from '../../components/exchange/SwapPreferredModal'
-import { Fontello } from '../../components/themed/Fontello'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SettingsHeaderRow } from '../../components/themed/SettingsHeaderRow'
@@ -59,7 +59,7 @@ export function SwapSettingsScene() {
   const renderLogo = (pluginId: string) => <Image aria-hidden source={getSwapPluginIcon(pluginId, theme)} style={styles.logo} />
   const preferredIcon =
     preferred == null ? (
-      <Fontello aria-hidden color={theme.iconTappable} name="barschart" size={theme.rem(1.25)} style={styles.glyph} />
+      <AntDesign aria-hidden color={theme.iconTappable} name="bar-chart" size={theme.rem(1.25)} style={styles.glyph} />
     ) : (
       renderLogo(preferred.pluginId)
     )

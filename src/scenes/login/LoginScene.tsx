@@ -7,6 +7,7 @@ import { getBackgroundImage } from '../../actions/login/getBackgroundImage'
 import { logInForDevelopment } from '../../actions/login/logInForDevelopment'
 import { offerUpdate } from '../../actions/login/offerUpdate'
 import { openAccount } from '../../actions/login/openAccount'
+import { showSendLogsModal } from '../../actions/settings/showSendLogsModal'
 import { showHelpModal } from '../../components/help/showHelpModal'
 import { LoadingScene } from '../../components/themed/LoadingScene'
 import { strings } from '../../locales/strings'
@@ -47,6 +48,7 @@ export function LoginScene() {
           },
         }}
         primaryLogo={require('../../assets/logo/logo_large.png')}
+        primaryLogoCallback={() => dispatch(showSendLogsModal())}
         username={username}
         onLogin={(opened, touchIdInfo) => {
           performance.mark('login') // npm run bench counts from here

@@ -16,7 +16,7 @@ export function SettingsScene({ navigation }: SceneProps<typeof SETTINGS_OVERVIE
       {settingsRows.map((row, index) => {
         if (typeof row === 'function') {
           const Row = row
-          return <Row key={index} />
+          return <Row key={index} navigation={navigation} />
         }
         const { isGuarded = false, label, scene } = row
         const isClosed = isGuarded && isLocked

@@ -1,11 +1,14 @@
 import AntDesign from '@expo/vector-icons/AntDesign'
+import Ionicons from '@expo/vector-icons/Ionicons'
 import type { ComponentType } from 'react'
 
+import * as rows from './optionRows'
+import type { RowProps } from './optionRows'
 import { showUnlockSettingsModal } from '../../actions/settings/showUnlockSettingsModal'
 import { SettingsHeaderRow } from '../../components/themed/SettingsHeaderRow'
 import { SettingsTappableRow } from '../../components/themed/SettingsTappableRow'
 import { strings } from '../../locales/strings'
-import { CHANGE_PASSWORD, CHANGE_PIN, OTP_SETUP, RECOVER_PASSWORD } from '../../navigation/sceneKeys'
+import * as keys from '../../navigation/sceneKeys'
 import type { SceneKey, SceneParams } from '../../navigation/sceneParams'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { useTheme } from '../../theme/themeContext'
@@ -20,13 +23,29 @@ interface SceneRow {
 }
 
 /** The settings from top to bottom: scenes to which a row leads, and rows that do something of their own. */
-export const settingsRows: Array<SceneRow | ComponentType> = [
+export const settingsRows: Array<SceneRow | ComponentType<RowProps>> = [
   AccountHeader,
   LockRow,
-  { label: strings.settings_button_change_password, scene: CHANGE_PASSWORD, isGuarded: true },
-  { label: strings.settings_button_pin, scene: CHANGE_PIN, isGuarded: true },
-  { label: strings.settings_button_setup_two_factor, scene: OTP_SETUP, isGuarded: true },
-  { label: strings.settings_button_password_recovery, scene: RECOVER_PASSWORD, isGuarded: true },
+  { label: strings.settings_button_change_password, scene: keys.CHANGE_PASSWORD, isGuarded: true },
+  { label: strings.settings_button_pin, scene: keys.CHANGE_PIN, isGuarded: true },
+  { label: strings.settings_button_setup_two_factor, scene: keys.OTP_SETUP, isGuarded: true },
+  { label: strings.settings_button_password_recovery, scene: keys.RECOVER_PASSWORD, isGuarded: true },
+
+  OptionsHeader,
+  { label: strings.settings_exchange_settings, scene: keys.EXCHANGE_SETTINGS },
+  { label: strings.spending_limits, scene: keys.SPENDING_LIMITS },
+  rows.AutoLogoutRow,
+  rows.DefaultFiatRow,
+  rows.PinLoginRow,
+  rows.BiometricRow,
+  { label: strings.settings_notifications, scene: keys.NOTIFICATION_SETTINGS },
+  rows.CurrencyRows,
+  { label: strings.title_promotion_settings, scene: keys.PROMOTION_SETTINGS },
+  rows.DeveloperRows,
+  rows.RestoreWalletsRow,
+  { label: strings.title_terms_of_service, scene: keys.TERMS_OF_SERVICE },
+  rows.VerboseLoggingRow,
+  rows.SendLogsButton,
 ]
 
 function AccountHeader() {
@@ -38,6 +57,11 @@ function AccountHeader() {
       label={`${strings.settings_account_title_cap}: ${username}`}
     />
   )
+}
+
+function OptionsHeader() {
+  const { icon, rem } = useTheme()
+  return <SettingsHeaderRow icon={<Ionicons aria-hidden color={icon} name="options" size={rem(1.25)} />} label={strings.settings_options_title_cap} />
 }
 
 function LockRow() {

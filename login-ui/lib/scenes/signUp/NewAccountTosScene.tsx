@@ -6,6 +6,7 @@ import { FadingButton } from './FadingButton'
 import { useScrollToEnd } from './useScrollToEnd'
 import { links } from '../../../../platform/links'
 import { showSystemAlert } from '../../../../platform/systemAlert'
+import { termsUrl } from '../../../../ui-kit/termsUrl'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { createUser } from '../../actions/signUp/createUser'
 import { Checkbox } from '../../components/themed/Checkbox'
@@ -18,7 +19,6 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 import type { Branding } from '../../types'
 import { useBack } from '../useBack'
 
-const termsUrl = `${strings.zelk_site}/terms-of-service`
 const statements = [strings.terms_one, strings.terms_two, strings.terms_three, strings.terms_four]
 
 /** Who goes on has agreed to every statement. */
