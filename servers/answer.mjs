@@ -10,6 +10,7 @@ const alerts = new Map() // by user, device and currency
 const silentUsers = new Set() // who has turned all alerts off
 const reports = [] // what users sent about their troubles
 const usedVouchers = new Set()
+const relayed = new Map() // sealed messages by topic and receiver
 
 const routes = {
   // why the app was installed, and what belongs to a promotion or to a partner's accounts
@@ -76,11 +77,21 @@ export async function answer(request, response) {
       return send(found == null ? 400 : 200, found ?? 'Unknown question')
     }
     const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
+    if (merchant === 'wc') return send(200, relay(request.method, invoice[0], Object.fromEntries(searchParams), await readBody(request)))
     const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
     send(found == null ? 404 : 200, found ?? { error: 'Not found' })
   } catch (error) {
     send(400, { error: String(error) })
   }
+}
+
+/** Keeps what a wallet and a dapp write to each other, and can read none of it. */
+function relay(method, topic, { to, from = 0 }, message) {
+  const box = `${topic} ${to}`
+  const list = relayed.get(box) ?? []
+  if (method !== 'POST') return list.slice(Number(from))
+  relayed.set(box, [...list, message])
+  return {}
 }
 
 async function readBody(request) {

@@ -32,6 +32,7 @@ export function makeAssets({ code, digits, currencyInfo }: CurrencyPlugin, getCu
   return {
     own,
     find: findCode,
+    findId,
     get: (code: string | undefined) => need(findCode(code), code),
     getById: (id: string) => need(findId(id), id),
   }

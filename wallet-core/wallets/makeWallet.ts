@@ -7,6 +7,7 @@ import { encodeUri } from '../currencies/links/encodeUri'
 import { parseUri } from '../currencies/links/parseUri'
 import { makeFioWallet } from '../fio/makeFioWallet'
 import { emptyStakes, lockedOf } from '../fio/stakes'
+import { makeWalletConnect } from '../walletConnect/makeWalletConnect'
 import { makeWatchable } from '../watchable'
 import { openDetails } from './details'
 import { makeLedgerView } from './ledgerView'
@@ -18,6 +19,7 @@ import { makeSweep } from './makeSweep'
 import { makeSync } from './makeSync'
 import { makeTokens } from './makeTokens'
 import { readInvoice } from './readInvoice'
+import { signMessage } from './signMessage'
 import type { WalletParts } from './WalletParts'
 import type { WalletSetup } from './WalletSetup'
 import { openWalletState } from './walletState'
@@ -103,6 +105,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
   const history = makeHistory(parts)
   const sync = makeSync(parts, history)
   const { find, describeNewest, ...reading } = history
+  const connections = plugin.pluginId === 'ethereum' ? makeWalletConnect(parts) : undefined
 
   const methods: Omit<ZelkCurrencyWallet, keyof typeof facts> & CoreOnly = {
     ...reading,
@@ -110,7 +113,10 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     ...makeSpending(parts),
     ...makeSending(parts, history, sync),
     sweepPrivateKeys: makeSweep(parts),
-    changePaused: sync.changePaused,
+    async changePaused(paused: boolean) {
+      await sync.changePaused(paused)
+      connections?.setPaused(paused)
+    },
     resyncBlockchain: sync.resyncBlockchain,
 
     async renameWallet(newName: string) {
@@ -141,6 +147,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
 
     getAsset: assets.get,
     close() {
+      connections?.close()
       sync.close()
       state.close()
       details.close()
@@ -148,5 +155,9 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     },
   }
   if (plugin.pluginId === 'fio') Object.assign(wallet, { otherMethods: makeFioWallet(parts) })
+  if (plugin.pluginId === 'bitcoin') {
+    Object.assign(wallet, { otherMethods: { signMessageBase64: (message: string, address: string) => signMessage(parts, message, address) } })
+  }
+  if (connections != null) Object.assign(wallet, { otherMethods: connections })
   return Object.assign(wallet, methods)
 }

@@ -43,6 +43,14 @@ async function deriveKeys(form: KeyForm, words: string, format: string) {
   return { path, privateKey: node.derive('m/0/0').privateKey, xpub: node.publicExtendedKey }
 }
 
+/** The key of a further address, which only the seed can make. */
+export async function privateKeyAt(form: KeyForm, { format, seed }: WalletKeys, index: number): Promise<Uint8Array> {
+  const master = HDKey.fromMasterSeed(await pbkdf2(utf8ToBytes(seed), utf8ToBytes('mnemonic'), 2048), versions[format])
+  const { privateKey } = master.derive(`${form.paths[format]}/0/${index}`)
+  if (privateKey == null) throw new Error('This seed is damaged')
+  return privateKey
+}
+
 const readWords = (text: string) => {
   const words = text.trim().toLowerCase().split(/\s+/).join(' ')
   return validateMnemonic(words, wordlist) ? words : undefined

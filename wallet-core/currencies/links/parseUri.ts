@@ -1,5 +1,6 @@
 import { domainOf } from '../../../core-shim/types/domainOf'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import { readWcUri } from '../../walletConnect/readWcUri'
 import { toNative } from '../amounts'
 import type { Assets } from '../assets'
 import type { CurrencyPlugin } from '../CurrencyPlugin'
@@ -22,6 +23,7 @@ function checkScheme(plugin: CurrencyPlugin, { scheme, path }: Link) {
 export function parseUri(plugin: CurrencyPlugin, assets: Assets, text: string, currencyCode?: string): ZelkParsedUri {
   const { form } = plugin
   if (plugin.sweeps && form.readKey?.(text.trim()) != null) return { privateKeys: [text.trim()] }
+  if (plugin.pluginId === 'ethereum' && readWcUri(text) != null) return { walletConnect: { uri: text.trim() } }
   const link = splitLink(text)
   const { path, params } = link
   checkScheme(plugin, link)

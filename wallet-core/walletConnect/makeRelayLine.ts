@@ -1,0 +1,43 @@
+import { gcm } from '@noble/ciphers/aes.js'
+import { concatBytes, utf8ToBytes } from '@noble/hashes/utils.js'
+import { base64 } from '@scure/base'
+
+import type { WcAddress } from './readWcUri'
+import { NetworkError } from '../../core-shim/types/errors'
+
+const nonceSize = 12
+const longestAnswer = 1_000_000
+
+/** Messages to and from a dapp by way of a relay, which can read none of them. */
+export function makeRelayLine({ key, relay, topic }: WcAddress, random: (size: number) => Uint8Array) {
+  async function ask(query: string, options?: RequestInit): Promise<string> {
+    const response = await fetch(`${relay}/wc/${encodeURIComponent(topic)}?${query}`, options).catch(() => {
+      throw new NetworkError()
+    })
+    if (!response.ok) throw new NetworkError()
+    const text = await response.text()
+    if (text.length > longestAnswer) throw new Error('The relay answers too much')
+    return text
+  }
+  function open(sealed: unknown): unknown {
+    try {
+      const bytes = base64.decode(String(sealed))
+      return JSON.parse(new TextDecoder().decode(gcm(key, bytes.subarray(0, nonceSize)).decrypt(bytes.subarray(nonceSize))))
+    } catch {
+      return undefined // not from the dapp
+    }
+  }
+
+  return {
+    async send(message: object) {
+      const nonce = random(nonceSize)
+      const sealed = base64.encode(concatBytes(nonce, gcm(key, nonce).encrypt(utf8ToBytes(JSON.stringify(message)))))
+      await ask('to=dapp', { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(sealed) })
+    },
+    /** What the dapp has sent from the given place on. */
+    async read(from: number): Promise<unknown[]> {
+      const list: unknown = JSON.parse(await ask(`to=wallet&from=${from}`))
+      return Array.isArray(list) ? list.map(open) : []
+    },
+  }
+}

@@ -1,0 +1,113 @@
+import { sha256 } from '@noble/hashes/sha2.js'
+import { bytesToHex } from '@noble/hashes/utils.js'
+import { base58check } from '@scure/base'
+
+import { makeRelayLine } from './makeRelayLine'
+import { readWcUri } from './readWcUri'
+import type { WalletConnectMethods, WcContractCall } from '../../core-shim/types/otherMethods'
+import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { curves } from '../currencies/keys/curves'
+import { currencyPlugins } from '../currencies/plugins'
+import { secureRandom } from '../secureRandom'
+import { makeTestWallets, settle } from '../testing/makeTestWallets'
+import { signMessage } from '../wallets/signMessage'
+
+const boxes = new Map<string, string[]>()
+/** A relay in memory. */
+const fetchRelay = jest.fn(async (url: string, options?: RequestInit) => {
+  const { pathname, searchParams } = new URL(url)
+  const box = `${pathname} ${searchParams.get('to')}`
+  const list = boxes.get(box) ?? []
+  if (options?.method === 'POST') boxes.set(box, [...list, JSON.parse(String(options.body))])
+  const answer = options?.method === 'POST' ? {} : list.slice(Number(searchParams.get('from')))
+  return { ok: true, text: async () => JSON.stringify(answer) }
+})
+globalThis.fetch = fetchRelay as never
+
+const uri = `wc:topic-1@1?bridge=${encodeURIComponent('https://relay.example')}&key=${'ab'.repeat(32)}`
+const address = readWcUri(uri)!
+const asWallet = makeRelayLine(address, secureRandom)
+/** The dapp's side of the line. */
+const dapp = {
+  async send(message: object) {
+    await asWallet.send(message)
+    const sealed = boxes.get('/wc/topic-1 dapp')!.pop()!
+    boxes.set('/wc/topic-1 wallet', [...(boxes.get('/wc/topic-1 wallet') ?? []), sealed])
+  },
+  async read() {
+    const sealed = boxes.get('/wc/topic-1 dapp') ?? []
+    boxes.set('/wc/topic-x wallet', sealed)
+    return await makeRelayLine({ ...address, topic: 'topic-x' }, secureRandom).read(0)
+  },
+}
+
+const world = makeTestWallets()
+afterAll(world.close)
+
+let wallet: ZelkCurrencyWallet
+const calls: WcContractCall[] = []
+const methods = () => wallet.otherMethods as WalletConnectMethods
+const payee = '0x00000000219ab540356cBB839Cbe05303d7705Fa'
+const waitFor = async (test: () => boolean) => {
+  while (!test()) await settle()
+}
+
+beforeAll(async () => {
+  wallet = await world.makeTestWallet('ethereum')
+  wallet.on('wcNewContractCall', (call) => calls.push(call))
+})
+
+test('only complete codes with a safe relay are read', () => {
+  const bad = ['wc:a@2?bridge=x&key=y', uri.replace('https', 'http'), uri.slice(0, -2), 'bitcoin:abc']
+  expect(bad.map(readWcUri)).toEqual(bad.map(() => undefined))
+})
+
+test('a dapp connects and gets one call at a time, paid once; whatever else it asks for is refused', async () => {
+  await expect(methods().wcInit({ uri })).rejects.toThrow('no longer waits')
+  await dapp.send({
+    type: 'session_request',
+    peerMeta: { name: 'Swap\n shop', url: 'https://shop.example', icons: ['javascript:alert(1)', 'https://shop.example/a.png'] },
+  })
+  const { peerMeta } = await methods().wcInit({ uri })
+  expect(peerMeta).toEqual({ name: 'Swap shop', url: 'https://shop.example', icons: ['https://shop.example/a.png'] })
+  await methods().wcConnect(uri, 'here', wallet.id)
+  expect(await methods().wcGetConnections()).toMatchObject([{ uri, peerMeta }])
+
+  await dapp.send({ id: 1, method: 'personal_sign', params: ['0xabc'] })
+  await dapp.send({ id: 2, method: 'eth_sendTransaction', params: [{ to: payee, value: '0x2386f26fc10000' }] })
+  await dapp.send({ id: 3, method: 'eth_sendTransaction', params: [{ to: payee, value: '0x1' }] })
+  await waitFor(() => calls.length > 0)
+  expect(calls).toHaveLength(1)
+  const [{ payload }] = calls
+  expect(payload.params[0]).toMatchObject({ gas: expect.stringMatching(/^0x/), gasPrice: expect.stringMatching(/^0x/) })
+
+  const before = BigInt(wallet.balances.ETH)
+  await Promise.all([1, 2].map(() => methods().wcRequestResponse(uri, true, payload)))
+  await waitFor(() => BigInt(wallet.balances.ETH) < before)
+  const { gas = '', gasPrice = '' } = payload.params[0]
+  expect(before - BigInt(wallet.balances.ETH)).toBe(10n ** 16n + BigInt(gas) * BigInt(gasPrice))
+  const [paid] = await wallet.getTransactions({ currencyCode: 'ETH', startEntries: 1 })
+  expect(paid.metadata).toMatchObject({ name: 'Swap shop' })
+
+  await waitFor(() => calls.length > 1)
+  await methods().wcRequestResponse(uri, false, calls[1].payload)
+  expect(await dapp.read()).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ type: 'session', approved: true, accounts: ['here'] }),
+      expect.objectContaining({ id: 1, error: expect.anything() }),
+      { id: 2, result: paid.txid },
+      expect.objectContaining({ id: 3, error: expect.objectContaining({ code: 4001 }) }),
+    ]),
+  )
+  await methods().wcDisconnect(uri)
+  expect(await methods().wcGetConnections()).toEqual([])
+})
+
+test('a message is signed in the public format', async () => {
+  const privateKey = base58check(sha256).decode('L4rK1yDtCWekvXuE6oXD9jCYfFNV2cWRpVuPLBcCU2z8TrisoyY1').slice(1, 33)
+  const keys = { format: 'bip44', privateKey: bytesToHex(privateKey), publicKey: bytesToHex(curves.secp256k1.publicKey(privateKey)) }
+  const parts = { keys, setup: { plugin: currencyPlugins.bitcoin }, state: { get: () => ({ index: 0 }) } } as never
+  const sign = (address: string) => signMessage(parts, 'This is an example of a signed message.', address)
+  expect(await sign('1F3sAm6ZtwLAUnj7d38pGFxtP3RVEvtsbV')).toBe('H9L5yLFjti0QTHhPyFrZCT1V/MMnBtXKmoiKDZ78NDBjERki6ZTQZdSMCtkgoNmp17By9ItJr8o7ChX0XxY91nk=')
+  await expect(sign('1BoatSLRHtKNngkdXEeobR76b53LETtpyT')).rejects.toThrow('no such address')
+})
