@@ -77,6 +77,7 @@ export async function answer(request, response) {
       return send(found == null ? 400 : 200, found ?? 'Unknown question')
     }
     const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
+    if (merchant === 'dapp') return response.writeHead(200, { 'content-type': 'text/html' }).end(await readFile(new URL('dapp.html', import.meta.url)))
     if (merchant === 'wc') return send(200, relay(request.method, invoice[0], Object.fromEntries(searchParams), await readBody(request)))
     const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
     send(found == null ? 404 : 200, found ?? { error: 'Not found' })

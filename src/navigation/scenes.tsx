@@ -195,6 +195,11 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       getWalletId: (state) => state.ui.wallets.selectedWalletId,
     },
   },
+  wcConnections: {
+    wcConnections: { load: async () => (await import('../scenes/walletConnect/WcConnectionsScene')).WcConnectionsScene, left: back, right: menu },
+    wcConnect: { load: async () => (await import('../scenes/walletConnect/WcConnectScene')).WcConnectScene, left: back, right: menu },
+    wcDisconnect: { load: async () => (await import('../scenes/walletConnect/WcDisconnectScene')).WcDisconnectScene, left: back, right: menu },
+  },
   [keys.SEND]: {
     [keys.SEND]: {
       load: async () => (await import('../scenes/send/SendScene')).SendScene,

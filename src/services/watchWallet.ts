@@ -1,6 +1,7 @@
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { newTransactionsRequest, refreshTransactionsRequest } from '../actions/transactions/transactionList'
+import { showContractCall } from '../actions/walletConnect/showContractCall'
 import { refreshReceiveAddressRequest } from '../actions/wallets/refreshReceiveAddressRequest'
 import { refreshWallet } from '../actions/wallets/refreshWallet'
 import { updateWalletLoadingProgress } from '../actions/wallets/updateWalletLoadingProgress'
@@ -30,6 +31,7 @@ export function watchWallet(wallet: ZelkCurrencyWallet, dispatch: Dispatch): () 
     }),
     wallet.on('transactionsChanged', handleTransactions('onTransactionsChanged', "num of tx's changed")),
     wallet.on('addressChanged', refreshAddress),
+    wallet.on('wcNewContractCall', (call) => void showContractCall(call)),
     wallet.watch('syncRatio', (ratio) => {
       console.log(`${id} - onAddressesChecked with progress ratio: ${ratio}`)
       if (ratio > 0) dispatch(updateWalletLoadingProgress(id, ratio))

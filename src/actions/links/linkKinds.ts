@@ -65,6 +65,15 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
     open: ({ installerId = '' }) => activatePromotion(installerId),
   },
   swap: { isReady: isWalletSelected, open: () => () => Actions.push(EXCHANGE_SCENE) },
+  walletConnect: {
+    isReady: isWalletSelected,
+    open:
+      ({ isSigning, uri }) =>
+      () => {
+        Actions.push('wcConnections')
+        if (!isSigning) Actions.push('wcConnect', { uri })
+      },
+  },
   azteco: { isReady: isWalletSelected, open: ({ uri }) => redeemVoucher(uri) },
   returnAddress: { isReady: isWalletSelected, open: doRequestAddress },
   bitPay: {

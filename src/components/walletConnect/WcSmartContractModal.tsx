@@ -1,0 +1,137 @@
+import { useRef } from 'react'
+import { Image, ScrollView, View } from 'react-native'
+import { sprintf } from 'sprintf-js'
+
+import { readContractCall } from './readContractCall'
+import { CryptoFiatAmountTile, IconTile } from './tiles'
+import type { WcContractCall } from '../../../core-shim/types/otherMethods'
+import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
+import { add, gt, toFixed } from '../../helpers/arithmetic'
+import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
+import { getFiatSymbol } from '../../helpers/fiat'
+import { formatNumber } from '../../helpers/numberFormat'
+import { strings } from '../../locales/strings'
+import { useSelector } from '../../state/hooks'
+import { convertCurrency } from '../../state/selectors/rates'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { Alert } from '../themed/Alert'
+import { CurrencyIcon } from '../themed/CurrencyIcon'
+import { FlashNotification } from '../themed/FlashNotification'
+import { ModalCloseArrow } from '../themed/ModalCloseArrow'
+import { ModalTitle } from '../themed/ModalTitle'
+import { OverlayHost } from '../themed/OverlayHost'
+import { showError } from '../themed/showError'
+import { Slider } from '../themed/Slider'
+import { ThemedModal } from '../themed/ThemedModal'
+import { Tile } from '../themed/Tile'
+import { ZelkText } from '../themed/ZelkText'
+import { getWalletIcon } from '../wallets/getWalletIcon'
+
+interface Props extends WcContractCall {
+  bridge: OverlayBridge
+  walletId: string
+}
+
+const logo = require('../../assets/walletconnect_logo.png')
+
+/** Shows what a dapp's call would pay, and asks whether to make it. */
+export function WcSmartContractModal({ bridge, dApp, payload, uri, walletId }: Props) {
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
+  const guiWallet = useSelector(({ ui }) => ui.wallets.byId[walletId])
+  const { currencyInfo, fiatCurrencyCode, otherMethods } = wallet
+  const { currencyCode } = currencyInfo
+  const { amount, amountCurrencyCode, fee, ownTotal } = readContractCall(payload.params[0] ?? {}, currencyInfo)
+  const ownUnit = getDenominationFromCurrencyInfo(currencyInfo, currencyCode)
+  const amountUnit = getDenominationFromCurrencyInfo(currencyInfo, amountCurrencyCode)
+  const isToken = amountCurrencyCode !== currencyCode
+  const isShort = gt(ownTotal, wallet.balances[currencyCode] ?? '0') || (isToken && gt(amount, wallet.balances[amountCurrencyCode] ?? '0'))
+  const maxTotal = useSelector((state) => {
+    const own = convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(ownUnit.multiplier)(ownTotal))
+    if (!isToken) return own
+    return add(own, convertCurrency(state, amountCurrencyCode, fiatCurrencyCode, convertNativeToExchange(amountUnit.multiplier)(amount)))
+  })
+
+  // An approval that runs can't be taken back by closing the modal.
+  const isAnswered = useRef(false)
+  async function handleApprove(): Promise<void> {
+    isAnswered.current = true
+    try {
+      await otherMethods.wcRequestResponse?.(uri, true, payload)
+      void OverlayHost.show((flash) => <FlashNotification bridge={flash} message={strings.wc_smartcontract_confirmed} />)
+    } catch (error) {
+      showError(error)
+    }
+    bridge.resolve(undefined)
+  }
+  function handleCancel(): void {
+    if (isAnswered.current) return
+    isAnswered.current = true
+    bridge.resolve(undefined)
+    otherMethods.wcRequestResponse?.(uri, false, payload).catch(showError)
+  }
+
+  const label = `${guiWallet?.currencyNames[currencyCode] ?? currencyInfo.displayName} (${currencyCode})`
+  return (
+    <ThemedModal bridge={bridge} onCancel={handleCancel}>
+      <View style={styles.title}>
+        <Image aria-hidden source={logo} style={styles.logo} />
+        <ModalTitle>{strings.wc_smartcontract_title}</ModalTitle>
+      </View>
+      <ScrollView>
+        <Alert
+          marginRem={0.5}
+          message={isShort ? sprintf(strings.wc_smartcontract_insufficient_text, label) : strings.wc_smartcontract_warning_text}
+          numberOfLines={0}
+          title={strings.wc_smartcontract_warning_title}
+          type="warning"
+        />
+        {zeroString(amount) ? null : (
+          <CryptoFiatAmountTile
+            cryptoCurrencyCode={amountCurrencyCode}
+            denomination={amountUnit}
+            isoFiatCurrencyCode={fiatCurrencyCode}
+            nativeCryptoAmount={amount}
+            title={strings.string_amount}
+          />
+        )}
+        {wallet.name ? (
+          <IconTile
+            icon={<CurrencyIcon currencyCode={amountCurrencyCode} size={theme.rem(1.5)} uri={guiWallet && getWalletIcon(guiWallet, amountCurrencyCode)} />}
+            title={strings.wc_smartcontract_wallet}
+          >
+            {wallet.name}
+          </IconTile>
+        ) : null}
+        <IconTile icon={dApp.peerMeta.icons[0] ?? ''} title={strings.wc_smartcontract_dapp}>
+          {dApp.peerMeta.name}
+        </IconTile>
+        {zeroString(fee) ? null : (
+          <CryptoFiatAmountTile
+            cryptoCurrencyCode={currencyCode}
+            denomination={ownUnit}
+            isoFiatCurrencyCode={fiatCurrencyCode}
+            nativeCryptoAmount={fee}
+            title={strings.wc_smartcontract_network_fee}
+          />
+        )}
+        {zeroString(maxTotal) ? null : (
+          <Tile title={strings.wc_smartcontract_max_total} type="static">
+            <ZelkText style={styles.total}>{`${getFiatSymbol(fiatCurrencyCode)} ${formatNumber(toFixed(maxTotal, 2))}`}</ZelkText>
+          </Tile>
+        )}
+        {isShort ? null : <Slider parentStyle={styles.slider} onSlidingComplete={handleApprove} />}
+      </ScrollView>
+      <ModalCloseArrow onPress={handleCancel} />
+    </ThemedModal>
+  )
+}
+
+const getStyles = cacheStyles(({ rem }) => ({
+  title: { alignItems: 'center', flexDirection: 'row' },
+  logo: { height: rem(2), marginRight: rem(0.5), resizeMode: 'contain', width: rem(2) },
+  total: { fontSize: rem(2) },
+  slider: { marginVertical: rem(1.5) },
+}))
