@@ -15,7 +15,7 @@ jest.mock('../../navigation/Actions', () => ({
   findScene: () => undefined,
 }))
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
-jest.mock('../../helpers/async', () => ({ ...jest.requireActual('../../helpers/async'), snooze: async () => {} }))
+jest.mock('../../helpers/async', () => ({ ...jest.requireActual('../../helpers/async'), snooze: () => new Promise((resolve) => setTimeout(resolve)) }))
 
 const key = 'KyZpNDKnfs94vbrwhJneDi77V6jF64PWPF8x5cdJb8ifgg2DUc9d'
 const addressOfKey = 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu'
