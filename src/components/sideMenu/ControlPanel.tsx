@@ -73,7 +73,6 @@ export function ControlPanel() {
         <View style={styles.body}>
           <View ref={rows} style={styles.rows}>
             <ScrollView>
-              <MenuRow iconName="cp-fio-names" title={strings.drawer_fio_names} onPress={() => Actions.jump(FIO_ADDRESS_LIST)} />
               <MenuRow iconName="cp-wallet-connect" title={strings.wc_walletconnect_title} onPress={() => Actions.push('wcConnections')} />
               <MenuRow iconName="cp-scan-qr" title={strings.drawer_scan_qr_send} onPress={() => void dispatch(scanCode())} />
               <MenuRow iconName="cp-sweep" title={strings.drawer_sweep_private_key} onPress={() => void dispatch(scanPrivateKey())} />
