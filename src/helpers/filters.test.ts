@@ -27,3 +27,7 @@ test.each<[string, WalletFilter, boolean]>([
 test('only the first blank of a name is forgiven', () => {
   expect(isShown({ searchText: 'my wallet' }, 'My Big Wallet')).toBe(false)
 })
+test('a coin can be told from a token of the same name', () => {
+  const isAllowed = checkFilterWallet({ allowedCurrencyCodes: ['MATIC-MATIC'] })
+  expect(['MATIC', 'ETH-MATIC'].map((code) => isAllowed('', code, ''))).toEqual([true, false])
+})

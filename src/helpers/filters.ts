@@ -11,7 +11,7 @@ export const unspacedLowercase = (text: string): string => text.replace(' ', '')
 
 export interface WalletFilter {
   searchText?: string
-  /** "CODE" stands for every row of that currency, "PARENT-TOKEN" for the token of that chain alone. */
+  /** "CODE" stands for every row of that currency, "PARENT-TOKEN" for the token of that chain alone, "CODE-CODE" for the chain's own coin. */
   allowedCurrencyCodes?: string[]
   excludeCurrencyCodes?: string[]
 }
@@ -24,8 +24,9 @@ export function checkFilterWallet({ searchText = '', allowedCurrencyCodes = [], 
   return (name: string, fullCurrencyCode: string, currencyName: string): boolean => {
     const fullCode = fullCurrencyCode.toLowerCase()
     const code = getTokenPart(fullCode)
-    if (allowed.size > 0 && !allowed.has(code) && !allowed.has(fullCode)) return false
-    if (excluded.has(code) || excluded.has(fullCode)) return false
+    const isIn = (codes: Set<string>) => codes.has(code) || codes.has(fullCode === code ? `${code}-${code}` : fullCode)
+    if (allowed.size > 0 && !isIn(allowed)) return false
+    if (isIn(excluded)) return false
     return search === '' || code.includes(search) || unspacedLowercase(name).includes(search) || unspacedLowercase(currencyName).includes(search)
   }
 }

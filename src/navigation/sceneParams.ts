@@ -135,7 +135,6 @@ export interface SceneParams {
     fioAddressName: string
     bundledTxs?: number
     showAddBundledTxs?: boolean
-    refreshAfterAddBundledTxs?: boolean
   }
   [keys.FIO_ADDRESS_REGISTER_SUCCESS]: { fioName: string; expiration?: string }
   [keys.FIO_DOMAIN_SETTINGS]: { fioWallet: ZelkCurrencyWallet; fioDomainName: string; expiration: string; isPublic: boolean; showRenew?: boolean }

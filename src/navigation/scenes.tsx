@@ -302,4 +302,94 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       right: menu,
     },
   },
+  [keys.FIO_ADDRESS_LIST]: {
+    [keys.FIO_ADDRESS_LIST]: {
+      load: async () => (await import('../scenes/fio/FioAddressListScene')).FioAddressListScene,
+      left: back,
+      right: menu,
+    },
+  },
+  [keys.FIO_ADDRESS_REGISTER]: {
+    [keys.FIO_ADDRESS_REGISTER]: {
+      load: async () => (await import('../scenes/fio/FioAddressRegisterScene')).FioAddressRegisterScene,
+      title: logo,
+      left: back,
+      right: menu,
+    },
+  },
+  [keys.FIO_ADDRESS_REGISTER_SELECT_WALLET]: {
+    [keys.FIO_ADDRESS_REGISTER_SELECT_WALLET]: {
+      load: async () => (await import('../scenes/fio/FioAddressRegisterSelectWalletScene')).FioAddressRegisterSelectWalletScene,
+      title: strings.title_fio_address_confirmation,
+      left: back,
+      right: empty,
+      onBack: (dispatch, params) => (params.isFallback ? Actions.popTo(keys.FIO_ADDRESS_REGISTER) : Actions.pop()),
+    },
+  },
+  [keys.FIO_DOMAIN_REGISTER]: {
+    [keys.FIO_DOMAIN_REGISTER]: {
+      load: async () => (await import('../scenes/fio/FioDomainRegisterScene')).FioDomainRegisterScene,
+      title: logo,
+      left: back,
+      right: menu,
+    },
+    [keys.FIO_DOMAIN_REGISTER_SELECT_WALLET]: {
+      load: async () => (await import('../scenes/fio/FioDomainRegisterSelectWalletScene')).FioDomainRegisterSelectWalletScene,
+      title: strings.title_register_fio_domain,
+      left: back,
+      right: empty,
+    },
+    [keys.FIO_DOMAIN_CONFIRM]: {
+      load: async () => (await import('../scenes/fio/FioNameConfirmScene')).FioNameConfirmScene,
+      left: back,
+      right: empty,
+    },
+  },
+  [keys.FIO_NAME_CONFIRM]: {
+    [keys.FIO_NAME_CONFIRM]: {
+      load: async () => (await import('../scenes/fio/FioNameConfirmScene')).FioNameConfirmScene,
+      left: back,
+      right: empty,
+    },
+  },
+  [keys.FIO_ADDRESS_DETAILS]: {
+    [keys.FIO_ADDRESS_DETAILS]: {
+      load: async () => (await import('../scenes/fio/FioAddressDetailsScene')).FioAddressDetailsScene,
+      title: ({ fioAddressName }) => fioAddressName,
+      left: back,
+      right: menu,
+    },
+    [keys.FIO_CONNECT_TO_WALLETS_CONFIRM]: {
+      load: async () => (await import('../scenes/fio/FioConnectWalletConfirmScene')).FioConnectWalletConfirmScene,
+      title: strings.title_fio_connect_to_wallet,
+      left: back,
+      right: menu,
+    },
+  },
+  [keys.FIO_ADDRESS_SETTINGS]: {
+    [keys.FIO_ADDRESS_SETTINGS]: {
+      load: async () => (await import('../scenes/fio/FioAddressSettingsScene')).FioAddressSettingsScene,
+      title: strings.title_fio_address_settings,
+      left: back,
+      right: menu,
+      isGuarded: false,
+    },
+  },
+  [keys.FIO_DOMAIN_SETTINGS]: {
+    [keys.FIO_DOMAIN_SETTINGS]: {
+      load: async () => (await import('../scenes/fio/FioDomainSettingsScene')).FioDomainSettingsScene,
+      title: strings.title_fio_domain_settings,
+      left: back,
+      right: menu,
+      isGuarded: false,
+    },
+  },
+  [keys.FIO_ADDRESS_REGISTER_SUCCESS]: {
+    [keys.FIO_ADDRESS_REGISTER_SUCCESS]: {
+      load: async () => (await import('../scenes/fio/FioAddressRegisteredScene')).FioAddressRegisteredScene,
+      title: ({ fioName }) => fioName,
+      left: empty,
+      right: menu,
+    },
+  },
 }

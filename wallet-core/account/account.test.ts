@@ -4,7 +4,8 @@ import { secureRandom } from '../secureRandom'
 import { makeTestCore, testUser } from '../testing/makeTestCore'
 import { memoryStore } from '../testing/memoryStore'
 
-const core = makeTestCore()
+const written = jest.fn()
+const core = makeTestCore(memoryStore(undefined, written))
 afterAll(core.close)
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20))
@@ -50,6 +51,15 @@ test('a new order, archiving and restoring show in every list and outlast the se
   await account.changeWalletStates({ [one.id]: { archived: false } })
   expect(account.currencyWallets[one.id]).toBe(one)
   await expect(account.changeWalletStates({ nobody: { archived: true } })).rejects.toThrow()
+})
+
+test('changes of many wallets that start together are written at once, each with its own', async () => {
+  const [one, two] = account.allKeys
+  written.mockClear()
+  await Promise.all([{ [one.id]: { archived: true } }, { [two.id]: { archived: true } }, { [one.id]: { sortIndex: 7 } }].map(account.changeWalletStates))
+  expect(written).toHaveBeenCalledTimes(1)
+  expect(account.allKeys.slice(0, 2)).toEqual([expect.objectContaining({ archived: true, sortIndex: 7 }), expect.objectContaining({ archived: true })])
+  await account.changeWalletStates({ [one.id]: { archived: false, sortIndex: one.sortIndex }, [two.id]: { archived: false } })
 })
 
 test('fields that are given without a value stay as they are', async () => {
@@ -142,6 +152,35 @@ test('currency settings belong to the account and reach its other copies', async
   await account.currencyConfig.bitcoin.changeUserSettings({ ...settings })
   await settle()
   expect(heard.mock.calls).toEqual([[settings]])
+})
+
+test('over an unknown server a wallet hears of no payment and sends none; over a default one it catches up', async () => {
+  const wallet = await add(account)
+  const { changeUserSettings, currencyInfo } = account.currencyConfig.bitcoin
+  const start = async () => {
+    await wallet.changePaused(true)
+    await wallet.changePaused(false)
+    await settle()
+  }
+  await changeUserSettings({})
+  await start()
+  const before = Number(wallet.balances.BTC)
+  const { publicAddress } = await wallet.getReceiveAddress()
+  const spend = { currencyCode: 'BTC', spendTargets: [{ publicAddress: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu', nativeAmount: '1000' }] }
+  const signed = await wallet.signTx(await wallet.makeSpend(spend))
+
+  await changeUserSettings({ disableFetchingServers: true, electrumServers: ['ssl://example.com:50002'] })
+  await start()
+  await core.control.payIn({ pluginId: 'bitcoin', address: publicAddress, amount: '5000' })
+  await settle()
+  expect([Number(wallet.balances.BTC), wallet.syncRatio]).toEqual([before, 0])
+  await expect(wallet.makeSpend(spend)).rejects.toMatchObject({ name: 'NetworkError' })
+  await expect(wallet.broadcastTx(signed)).rejects.toMatchObject({ name: 'NetworkError' })
+
+  const [known] = currencyInfo.defaultSettings?.electrumServers ?? []
+  await changeUserSettings({ disableFetchingServers: true, electrumServers: ['ssl://example.com:50002', known] })
+  await start()
+  expect([Number(wallet.balances.BTC), wallet.syncRatio]).toEqual([before + 5000, 1])
 })
 
 test('the app chooses the currencies and their order', async () => {

@@ -33,7 +33,6 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
 
   const live = makeWatchable(onError)
   const list = makeWalletList(files.core, withLock, `${topic} wallets`)
-  const wallets = makeAccountWallets(setup, files, pauseWallets)
 
   const openSettings = <T extends object>(place: string) =>
     openPluginSettings<T>({ files: files.core, place, withLock, lock: `${topic} ${place}`, onChange: tell })
@@ -42,10 +41,13 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
     const stopWatching = watchOthers?.((told) => void (isOld ||= told === topic))
     try {
       const [first, settings, swapSettings] = await Promise.all([list.read(), openSettings<Json>('pluginSettings'), openSettings<SwapSettings>('swapSettings')])
+      const configs = makeCurrencyConfigs({ plugins, network: world.network, io: world.shared, accountId: files.id, settings, onError })
+      const wallets = makeAccountWallets(setup, files, configs.currencyConfig, pauseWallets)
       await wallets.follow(first)
       return {
         first,
-        configs: makeCurrencyConfigs({ plugins, network: world.network, io: world.shared, accountId: files.id, settings, onError }),
+        configs,
+        wallets,
         swaps: makeSwapConfigs({ pluginIds: swapPluginIds, settings: swapSettings, onError }),
         isOld,
       }
@@ -53,7 +55,7 @@ export async function makeAccount(setup: AccountSetup, facts: LoginFacts): Promi
       stopWatching?.()
     }
   }
-  const { first, configs, swaps, isOld } = await load()
+  const { first, configs, wallets, swaps, isOld } = await load()
 
   /** Wallets that still load are named at once and join the map later. */
   async function show(infos: ZelkWalletInfo[]) {

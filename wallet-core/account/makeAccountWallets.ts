@@ -1,8 +1,10 @@
 import type { AccountFiles } from './accountFiles'
 import type { AccountSetup } from './AccountSetup'
 import type { ZelkWalletInfo } from '../../core-shim/types/account'
+import type { ZelkCurrencyConfig } from '../../core-shim/types/currencyConfig'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import type { WalletKeys } from '../currencies/keys/makeKeys'
+import { overServers } from '../network/overServers'
 import { makeFileStore } from '../storage/fileStores'
 import { makeWallet } from '../wallets/makeWallet'
 import type { WalletSetup } from '../wallets/WalletSetup'
@@ -18,7 +20,8 @@ export interface WalletLists {
 }
 
 /** Keeps the wallet objects in step with the account's list. A wallet that was open once stays the same object. */
-export function makeAccountWallets({ world, plugins, deviceDescription, onError }: AccountSetup, files: AccountFiles, pauseWallets: boolean) {
+export function makeAccountWallets(setup: AccountSetup, files: AccountFiles, configs: { [pluginId: string]: ZelkCurrencyConfig }, pauseWallets: boolean) {
+  const { world, plugins, deviceDescription, log, onError } = setup
   const open = new Map<string, OpenWallet>()
   const opening = new Map<string, Promise<void>>()
   const broken = new Set<string>()
@@ -33,12 +36,13 @@ export function makeAccountWallets({ world, plugins, deviceDescription, onError 
     const { core, app } = files.ofWallet(info.id)
     const wallet = await makeWallet({
       io: world.shared,
-      network: world.network,
+      network: overServers(world.network, configs[plugin.pluginId]),
       info,
       plugin,
       files: core,
       fileStore: makeFileStore(app),
       deviceDescription,
+      log,
       onError,
       created,
       findKeys: (home) => [...open.values()].find((other) => other.publicWalletInfo.keys.publicKey === home)?.keys as WalletKeys | undefined,

@@ -65,6 +65,20 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
     return wallet
   }
 
+  type States = Parameters<ZelkAccount['changeWalletStates']>[0]
+  let joined: { states: States; written: Promise<void> } | undefined
+  /** Calls of one moment share a write: it holds the whole list, and there may be hundreds. */
+  function changeStates(states: States): Promise<void> {
+    joined ??= { states: {}, written: Promise.resolve().then(writeStates) }
+    for (const [id, state] of Object.entries(states)) joined.states[id] = { ...joined.states[id], ...withValues(state) }
+    return joined.written
+  }
+  async function writeStates() {
+    const { states = {} } = joined ?? {}
+    joined = undefined
+    await change((infos) => infos.map((info) => ({ ...info, ...states[info.id] })))
+  }
+
   return {
     async createCurrencyWallet(type, { name, fiatCurrencyCode, keyOptions, importText }) {
       const plugin = pluginOf(type)
@@ -79,7 +93,7 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
     },
     async changeWalletStates(states) {
       Object.keys(states).forEach(find)
-      await change((infos) => infos.map((info) => ({ ...info, ...withValues(states[info.id]) })))
+      await changeStates(states)
     },
     listSplittableWalletTypes: async (walletId) => listSplits(find(walletId), getInfos()),
     // One after the other: two wallets with the same keys would show the same money twice.

@@ -1,4 +1,5 @@
 import { makeTestCore, testUser } from '../testing/makeTestCore'
+import { startWallet } from '../testing/makeTestWallets'
 import { memoryStore } from '../testing/memoryStore'
 
 const { username, password, pin } = testUser
@@ -218,11 +219,15 @@ test('no secret lies open on the device, in the log or in a JSON form', async ()
   const texts = new Map<string, string>()
   const quiet = makeTestCore(memoryStore(texts))
   const { context, account } = await quiet.signUp({ logSettings: { defaultLogLevel: 'info', sources: {} } })
-  await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:EUR' })
+  const wallet = await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:EUR' })
+  await startWallet(wallet)
+  const spend = await wallet.makeSpend({ spendTargets: [{ publicAddress: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu', nativeAmount: '1000' }] })
+  const { signedTx } = await wallet.broadcastTx(await wallet.signTx(spend))
+  expect(quiet.logs.map(({ message }) => /logged in|synced|sent/.exec(message)?.[0])).toEqual(['logged in', 'synced', 'sent'])
   const failure = await context.loginWithPassword(username, 'Mistyped 99').catch((error) => error)
   const [{ keys }] = account.allKeys
   const seen = JSON.stringify([[...texts], quiet.logs, account, context, failure, failure.message])
-  for (const secret of [password, 'Mistyped 99', account.loginKey, account.keys.syncKey, keys.seed, keys.privateKey, keys.syncKey]) {
+  for (const secret of [password, 'Mistyped 99', account.loginKey, account.keys.syncKey, keys.seed, keys.privateKey, keys.syncKey, signedTx]) {
     expect(seen).not.toContain(secret)
   }
   await quiet.close()

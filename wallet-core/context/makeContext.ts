@@ -50,6 +50,7 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
       { login, pauseWallets, ...facts },
     )
     accounts.add(account)
+    log(`Account ${account.id} has logged in`)
     account.watch('loggedIn', () => void accounts.delete(account))
     return account
   }

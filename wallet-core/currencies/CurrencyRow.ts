@@ -9,7 +9,7 @@ export interface CurrencyRow {
   name: string
   digits: number
   symbol?: string
-  units?: { [name: string]: number } // further units and their digits
+  units?: { [name: string]: { digits: number; symbol: string } } // further ones
   explorers: [transaction: string, address?: string, xpub?: string]
   form: KeyForm
   fee: FeeRule

@@ -52,7 +52,7 @@ export const currencyTable: CurrencyRow[] = [
     code: 'BTC',
     name: 'Bitcoin',
     symbol: '₿',
-    units: { mBTC: 5 },
+    units: { mBTC: { digits: 5, symbol: 'm₿' } },
     explorers: [...blockchair('bitcoin'), 'https://blockchair.com/bitcoin/xpub/%s'],
     form: bitcoinForm({ coinType: 0, key: 0, script: [5], secret: 128, segwit: 'bc' }),
     firstPayment: '0.01',

@@ -13,10 +13,10 @@ function makeCurrencyInfo(row: CurrencyRow): ZelkCurrencyInfo {
     currencyCode: row.code,
     displayName: row.name,
     walletType: `wallet:${row.pluginId}`,
-    denominations: Object.entries({ [row.code]: row.digits, ...row.units }).map(([name, digits]) => ({
+    denominations: Object.entries({ [row.code]: row, ...row.units }).map(([name, { digits, symbol }]) => ({
       name,
       multiplier: `1${'0'.repeat(digits)}`,
-      ...(name === row.code && row.symbol != null ? { symbol: row.symbol } : {}),
+      ...(symbol == null ? {} : { symbol }),
     })),
     metaTokens: metaTokensOf(row.pluginId),
     ...(row.memo == null ? {} : { memoMaxLength: row.memo.maxLength }),

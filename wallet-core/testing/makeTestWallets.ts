@@ -35,6 +35,7 @@ export function makeTestWallets(io: CoreIo = memoryIo()) {
       files: makeSealedFiles({ io, owner: `wallets/${id}`, key: new Uint8Array(32), onDamage() {} }),
       fileStore: { getText: async () => '', setText: async () => {} },
       deviceDescription: 'test device',
+      log() {},
       onError: (error) => errors.push(error),
       created: keys == null ? { name: `My ${pluginId}`, fiatCurrencyCode: 'iso:USD' } : undefined,
     })

@@ -14,6 +14,7 @@ export interface WalletSetup {
   files: SealedFiles // the core's own data of this wallet
   fileStore: ZelkFileStore // the app's files of this wallet
   deviceDescription: string
+  log(message: string): void
   onError(error: Error): void
   /** The keys of another wallet of the account, by its first address. */
   findKeys?(home: string): Pick<WalletKeys, 'privateKey' | 'publicKey'> | undefined

@@ -61,6 +61,7 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
         await sync.release(txid).catch(setup.onError)
         throw error
       }
+      setup.log(`${plugin.name} wallet ${setup.info.id} has sent the payment ${txid}`)
       return transaction
     },
 

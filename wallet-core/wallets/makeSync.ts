@@ -12,7 +12,7 @@ const saveTime = 10_000
 /** Keeps a running wallet level with the ledger, and tells the app what is new. */
 export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHistory>) {
   const { setup, keys, owner, state, details, live, view, wallet } = parts
-  const { network, plugin, onError } = setup
+  const { info, log, network, plugin, onError } = setup
   const { form, pluginId: chain } = plugin
   const firstPayment = toNative(plugin.firstPayment, plugin.digits) ?? '0'
 
@@ -97,7 +97,9 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     try {
       await show(await meet())
       failing = false
-      if (!wallet.paused) live.change(wallet, { syncRatio: 1 })
+      if (wallet.paused || wallet.syncRatio === 1) return
+      log(`${plugin.name} wallet ${info.id} has synced`)
+      live.change(wallet, { syncRatio: 1 })
     } catch (error) {
       const isOffline = (error as Error).name === 'NetworkError'
       if (!isOffline && !failing) onError(error as Error)

@@ -8,6 +8,7 @@ import { ZELK } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { AccountInitData } from '../../state/types/AccountInitData'
+import { expiredFioNamesCheckDates } from '../fio/domainExpiry'
 import { attachToUser } from '../push/attachToUser'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
 import { loadAccountReferral, refreshAccountReferral } from '../referral/loadAccountReferral'
@@ -48,7 +49,9 @@ export const initializeAccount =
         if (isHere()) updateWalletsEnabledTokens(getState)
         await referral
       }
-      if (isHere()) void dispatch(refreshAccountReferral())
+      if (!isHere()) return
+      void dispatch(expiredFioNamesCheckDates())
+      void dispatch(refreshAccountReferral())
     } catch (error) {
       if (!isHere()) return
       if (getState().ui.settings.loginStatus == null) dispatch(logoutRequest(account.username))

@@ -1,34 +1,35 @@
+import type { ZelkAccount } from '../../../core-shim/types/account'
 import { refreshConnectedWalletsForFioAddress } from '../../helpers/fio/connectedWallets'
 import { refreshFioNames } from '../../helpers/fio/fioNames'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
+import type { FioAddress } from '../../state/types/fio'
 
 let newest = 0
 
-/** Loads the user's names, and which wallets the new ones are connected to. Only the newest answer counts. */
+/** Resolves once the user's names are in the state, or stay as they were after a failure. What new names are connected to follows. */
 export const refreshAllFioAddresses = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { account, isHere } = holdAccount(getState)
   const number = ++newest
-  const isNewest = () => isHere() && number === newest
   dispatch({ type: 'FIO/SET_FIO_ADDRESSES_PROGRESS' })
-  let names
-  try {
-    names = await refreshFioNames(getState().ui.wallets.fioWallets)
-  } catch (error) {
-    const { fioAddresses } = getState().ui.scenes.fioAddress
-    if (isNewest()) dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses } }) // what was known stays, and nobody waits on
-    throw error
-  }
-  const { fioAddresses, fioDomains, fioWalletsById } = names
-  if (!isNewest()) return
-  dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains } })
+  const names = await refreshFioNames(getState().ui.wallets.fioWallets).catch((error: unknown) => console.log(`Could not load the FIO names: ${String(error)}`))
+  if (!isHere() || number !== newest) return
+  if (names != null) dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains: names.fioDomains } })
+  const { fioAddresses } = names ?? getState().ui.scenes.fioAddress
   dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses } })
-
-  const wallets = Object.values(account.currencyWallets)
-  for (const { name, walletId } of fioAddresses) {
-    if (getState().ui.fio.connectedWalletsByFioAddress[name] != null) continue
-    const ccWalletMap = await refreshConnectedWalletsForFioAddress(name, fioWalletsById[walletId], wallets)
-    if (!isHere()) return
-    dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress: name, ccWalletMap } })
-  }
+  if (names != null) void dispatch(connectNewNames(account, fioAddresses))
 }
+
+const connectNewNames =
+  (account: ZelkAccount, fioAddresses: FioAddress[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { isHere } = holdAccount(getState)
+    const wallets = Object.values(account.currencyWallets)
+    for (const { name, walletId } of fioAddresses) {
+      const fioWallet = account.currencyWallets[walletId]
+      if (fioWallet == null || getState().ui.fio.connectedWalletsByFioAddress[name] != null) continue
+      const ccWalletMap = await refreshConnectedWalletsForFioAddress(name, fioWallet, wallets)
+      if (!isHere()) return
+      dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress: name, ccWalletMap } })
+    }
+  }

@@ -8,6 +8,7 @@ import { holdAccount } from '../../state/holdAccount'
 import { getSelectedCurrencyWallet } from '../../state/selectors/wallets'
 import type { GetState, ThunkAction } from '../../state/thunk'
 import type { TransactionListState } from '../../state/types/scenes'
+import { checkFioObtData } from '../fio/checkFioObtData'
 
 const INITIAL_TRANSACTION_BATCH_QUANTITY = 10
 const SUBSEQUENT_TRANSACTION_BATCH_QUANTITY = 30
@@ -131,6 +132,8 @@ export const refreshTransactionsRequest =
 export const newTransactionsRequest =
   (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const received = transactions.filter(isReceivedTransaction)
+    if (received.length > 0) void dispatch(checkFioObtData(walletId, received))
     if (transactions.length > 0 && isReceivedTransaction(transactions[0])) showTransactionDropdown(transactions[0], walletId)
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const shown = transactions.filter(({ currencyCode, wallet }) => currencyCode === selectedCurrencyCode && wallet?.id === selectedWalletId)

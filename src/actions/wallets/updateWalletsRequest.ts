@@ -3,6 +3,7 @@ import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
+import { refreshConnectedWallets } from '../fio/refreshConnectedWallets'
 import { registerNotifications } from '../push/registerNotifications'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
 
@@ -21,6 +22,7 @@ export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dis
   const { byId } = getState().ui.wallets
   const receiveAddresses = Object.fromEntries(addresses.map(([id, address]) => [id, address ?? byId[id]?.receiveAddress ?? { publicAddress: '' }]))
   dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds, archivedWalletIds, currencyWallets, receiveAddresses } })
+  void dispatch(refreshConnectedWallets(currencyWallets))
 
   // Before the settings are there nobody knows the user's currency and own tokens: the login goes on from here.
   if (getState().ui.settings.loginStatus == null) return

@@ -2,14 +2,17 @@ import { sprintf } from 'sprintf-js'
 
 import { getFioMethods } from './fioActions'
 import { FioError } from './FioError'
-import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig'
+import type { FioConfigMethods, ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
 import type { FioAddress, FioDomain } from '../../state/types/fio'
 
+/** Empty where the account has no FIO plug-in. */
+export const getFioConfigMethods = (fioPlugin?: ZelkCurrencyConfig) => (fioPlugin?.otherMethods ?? {}) as Partial<FioConfigMethods>
+
 /** The FIO plug-in's own name for a failure, if it has one. */
-export function findFioErrorName(fioPlugin: ZelkCurrencyConfig, error: unknown): string | undefined {
-  const { errorCodes = {} } = fioPlugin.currencyInfo.defaultSettings ?? {}
+export function findFioErrorName(fioPlugin: ZelkCurrencyConfig | undefined, error: unknown): string | undefined {
+  const { errorCodes = {} } = fioPlugin?.currencyInfo.defaultSettings ?? {}
   const labelCode = (error as { labelCode?: string } | undefined)?.labelCode
   return labelCode == null ? undefined : Object.keys(errorCodes).find((name) => errorCodes[name] === labelCode)
 }
@@ -17,7 +20,7 @@ export function findFioErrorName(fioPlugin: ZelkCurrencyConfig, error: unknown):
 /** Where a FIO address wants a currency to be sent. */
 export async function checkPubAddress(fioPlugin: ZelkCurrencyConfig, fioAddress: string, chainCode: string, tokenCode: string): Promise<string> {
   try {
-    return (await fioPlugin.otherMethods!.getConnectedPublicAddress!(fioAddress.toLowerCase(), chainCode, tokenCode)).public_address
+    return (await getFioConfigMethods(fioPlugin).getConnectedPublicAddress!(fioAddress.toLowerCase(), chainCode, tokenCode)).public_address
   } catch (error) {
     const texts: { [name: string]: string | undefined } = {
       INVALID_FIO_ADDRESS: strings.fio_error_invalid_address,
@@ -33,7 +36,7 @@ export async function checkPubAddress(fioPlugin: ZelkCurrencyConfig, fioAddress:
 export async function checkIsDomainPublic(fioPlugin: ZelkCurrencyConfig, domain: string): Promise<void> {
   let isPublic: boolean | undefined
   try {
-    isPublic = await fioPlugin.otherMethods?.isDomainPublic?.(domain)
+    isPublic = await getFioConfigMethods(fioPlugin).isDomainPublic?.(domain)
   } catch (error) {
     const isMissing = findFioErrorName(fioPlugin, error) === 'FIO_DOMAIN_IS_NOT_EXIST'
     throw new Error(isMissing ? strings.fio_get_reg_info_domain_err_msg : strings.fio_connect_wallets_err)

@@ -1,5 +1,5 @@
 import { getFioMethods } from './fioActions'
-import { findFioErrorName } from './fioNames'
+import { findFioErrorName, getFioConfigMethods } from './fioNames'
 import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig'
 import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -52,7 +52,7 @@ export async function getRegPaymentInfo(
   const { publicKey } = selectedWallet.publicWalletInfo.keys
   let answer
   try {
-    answer = await fioPlugin.otherMethods!.buyAddressRequest!({ address: name, referralCode, publicKey })
+    answer = await getFioConfigMethods(fioPlugin).buyAddressRequest!({ address: name, referralCode, publicKey })
   } catch (error) {
     throw new Error(texts[findFioErrorName(fioPlugin, error) ?? ''] ?? strings.fio_get_reg_info_err_msg)
   }

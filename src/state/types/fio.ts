@@ -10,7 +10,8 @@ export interface FioDomain {
   name: string
   expiration: string
   isPublic: boolean
-  walletId: string
+  walletId: string // '' when it isn't the user's own
+  isFree?: boolean // addresses on it cost nothing
 }
 
 /** "<chain code>:<token code>" to the connected wallet's id, '' once disconnected. */

@@ -1,0 +1,63 @@
+import { isFioAddress } from '../../../core-shim/types/fioNames'
+import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { snooze } from '../../helpers/async'
+import { addToFioAddressCache } from '../../helpers/fio/fioAddressCache'
+import { getFioObtData } from '../../helpers/fio/fioRecords'
+import type { FioObtRecord } from '../../helpers/fio/fioRecords'
+import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
+import type { ThunkAction } from '../../state/thunk'
+
+const pause = 400
+const mostPauses = 16 // for FIO wallets that are still loading
+const timeToRecord = 5000 // a payment may arrive before its sender has recorded it
+
+function composeNotes({ content: { memo }, payee_fio_address }: FioObtRecord, oldNotes = ''): string {
+  const sent = `${strings.fragment_transaction_list_sent_prefix}${strings.word_to_in_convert_from_to_string} ${payee_fio_address}`
+  return [sent, ...(memo ? [`${strings.fio_sender_memo_label}: ${memo}`] : []), oldNotes].join('\n')
+}
+
+/** The user may have written something since the payment was heard of. */
+async function readMetadata(wallet: ZelkCurrencyWallet, { currencyCode, date, metadata, txid }: ZelkTransaction): Promise<ZelkMetadata | undefined> {
+  const near = { startDate: new Date((date - 1) * 1000), endDate: new Date((date + 1) * 1000) }
+  const found = (await wallet.getTransactions({ currencyCode, ...near })).find((transaction) => transaction.txid === txid)
+  return found == null ? metadata : found.metadata
+}
+
+/** Notes in received payments which FIO address sent them, and its memo. */
+export const checkFioObtData =
+  (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const remember = (name: string) => void addToFioAddressCache(account, [name]).catch((error: unknown) => console.log(String(error)))
+    for (let pauses = 0; getState().ui.wallets.fioWallets.length === 0; pauses++) {
+      if (pauses === mostPauses) return
+      await snooze(pause)
+      if (!isHere()) return
+    }
+
+    /** Returns what nobody has recorded yet. */
+    async function fill(list: ZelkTransaction[]): Promise<ZelkTransaction[]> {
+      const wallet = account.currencyWallets[walletId]
+      const records = new Map((await getFioObtData(getState().ui.wallets.fioWallets)).map((record) => [record.content.obt_id, record]))
+      for (const transaction of list) {
+        const record = records.get(transaction.txid)
+        if (record == null) continue
+        const metadata = await readMetadata(wallet, transaction)
+        const name = record.payer_fio_address
+        await wallet.saveTxMetadata(transaction.txid, transaction.currencyCode, { ...metadata, name, notes: composeNotes(record, metadata?.notes) })
+        remember(name)
+      }
+      return list.filter(({ txid }) => !records.has(txid))
+    }
+    try {
+      for (const { metadata } of transactions) if (metadata?.name != null && isFioAddress(metadata.name)) remember(metadata.name)
+      const rest = await fill(transactions)
+      if (rest.length === 0) return
+      await snooze(timeToRecord)
+      if (isHere()) await fill(rest)
+    } catch (error) {
+      console.log(`Could not read who paid: ${String(error)}`)
+    }
+  }

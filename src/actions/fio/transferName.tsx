@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+
+import type { ZelkSpendAction } from '../../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { ModalMessage } from '../../components/themed/ModalMessage'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showError } from '../../components/themed/showError'
+import { strings } from '../../locales/strings'
+import { findScene } from '../../navigation/Actions'
+import { FIO_ADDRESS_LIST, SEND } from '../../navigation/sceneKeys'
+import { openPayment } from '../send/openPayment'
+
+interface Options {
+  fioWallet: ZelkCurrencyWallet
+  action: ZelkSpendAction
+  fee: number
+  /** What the send scene tells of the name. */
+  tile: { label: string; value: string }
+  successTitle: string
+  successName: ReactNode
+}
+
+/** The new owner is entered and confirmed like a payment's recipient. Tells whether it came to that. */
+export function transferName({ fioWallet, action, fee, tile, successName, successTitle }: Options): boolean {
+  if (!fee) {
+    showError(strings.fio_get_fee_err_msg)
+    return false
+  }
+  const { currencyCode } = fioWallet.currencyInfo
+  async function afterTransferSuccess() {
+    const payment = findScene(SEND)
+    await OverlayHost.show<'ok' | undefined>((bridge) => (
+      <ButtonsModal bridge={bridge} buttons={{ ok: { label: strings.string_ok_cap } }} title={successTitle}>
+        <ModalMessage>
+          {successName} {strings.fio_domain_transferred.toLowerCase()}
+        </ModalMessage>
+      </ButtonsModal>
+    ))
+    if (payment?.isInFront()) payment.jump(FIO_ADDRESS_LIST)
+    else payment?.close()
+  }
+  openPayment({
+    guiMakeSpendInfo: { nativeAmount: '', currencyCode, otherParams: { action }, onDone: () => void afterTransferSuccess() },
+    selectedWalletId: fioWallet.id,
+    selectedCurrencyCode: currencyCode,
+    lockTilesMap: { wallet: true },
+    hiddenTilesMap: { amount: true, fioAddressSelect: true },
+    infoTiles: [tile],
+  })
+  return true
+}

@@ -1,0 +1,142 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator } from 'react-native'
+
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { FIO_STR } from '../../helpers/constants'
+import { translateError } from '../../helpers/errors'
+import { formatFio } from '../../helpers/fio/registrationPrice'
+import { getAvailableBalance } from '../../helpers/wallets'
+import { strings } from '../../locales/strings'
+import { useSelector } from '../../state/hooks'
+import { getDisplayDenomination } from '../../state/selectors/denominations'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { MainButton } from '../themed/MainButton'
+import { OverlayHost } from '../themed/OverlayHost'
+import { showError } from '../themed/showError'
+import { showToast } from '../themed/showToast'
+import { Slider } from '../themed/Slider'
+import { Tile } from '../themed/Tile'
+import { ZelkText } from '../themed/ZelkText'
+import { WalletListModal } from '../wallets/WalletListModal'
+
+interface Props<Result> {
+  /** Pays, unless the user picks another. */
+  fioWallet: ZelkCurrencyWallet
+  getOperationFee: (wallet: ZelkCurrencyWallet) => Promise<number>
+  title?: string
+  showPaymentWalletPicker?: boolean
+  onSubmit?: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>
+  onSuccess?: (result: Result) => void
+  successMessage?: string
+  /** Takes the fee to where the operation is confirmed, in place of the slider. */
+  goTo?: (params: { fee: number }) => void
+  cancelOperation: () => void
+}
+
+/** What an operation on a FIO name costs, and the slider that runs it. */
+export function FioActionSubmit<Result>(props: Props<Result>) {
+  const { fioWallet, getOperationFee, title, showPaymentWalletPicker = false, onSubmit, onSuccess, successMessage, goTo, cancelOperation } = props
+  const theme = useTheme()
+  const styles = getStyles(theme)
+  const { multiplier } = useSelector((state) => getDisplayDenomination(state, fioWallet.currencyInfo.pluginId, FIO_STR))
+  const fioWallets = useSelector((state) => state.ui.wallets.fioWallets)
+  const account = useSelector((state) => state.core.account)
+  const [paymentWallet, setPaymentWallet] = useState(fioWallet)
+  const balance = useSelector(() => formatFio(getAvailableBalance(paymentWallet), multiplier))
+  const [quote, setQuote] = useState<{ wallet: ZelkCurrencyWallet; fee?: number; error?: string }>()
+  const [loading, setLoading] = useState(false)
+  // a fee counts only for the wallet that it was looked up for
+  const { error, fee } = quote?.wallet === paymentWallet ? quote : {}
+  const feeLoading = error == null && fee == null
+  const displayFee = fee == null ? 0 : formatFio(String(fee), multiplier)
+
+  const lookUp = useEffectEvent(getOperationFee)
+  const handleFee = useEffectEvent((found: number) => {
+    setQuote({ wallet: paymentWallet, fee: found })
+    goTo?.({ fee: found })
+  })
+  useEffect(() => {
+    let isCurrent = true
+    lookUp(paymentWallet).then(
+      (found) => isCurrent && handleFee(found),
+      (failure) => {
+        if (!isCurrent) return
+        showError(failure)
+        setQuote({ wallet: paymentWallet, error: translateError(failure) })
+      },
+    )
+    return () => {
+      isCurrent = false
+    }
+  }, [paymentWallet])
+
+  async function handleWalletPress() {
+    const { walletId } = await OverlayHost.show<{ walletId?: string }>((bridge) => (
+      <WalletListModal allowedCurrencyCodes={[`${FIO_STR}-${FIO_STR}`]} bridge={bridge} headerTitle={strings.fio_src_wallet} />
+    ))
+    const wallet = walletId == null ? undefined : account.currencyWallets[walletId]
+    if (wallet != null) setPaymentWallet(wallet)
+  }
+
+  async function onConfirm() {
+    if (fee == null || onSubmit == null) return
+    setLoading(true)
+    try {
+      const result = await onSubmit(paymentWallet, fee)
+      onSuccess?.(result)
+      if (successMessage != null) showToast(successMessage)
+    } catch (failure) {
+      showError(failure)
+    }
+    setLoading(false)
+  }
+
+  const isTooMuch = displayFee > balance
+  const fioText = (amount: number | string) => `${amount} ${strings.fio_address_confirm_screen_fio_label}`
+  return (
+    <>
+      {feeLoading ? <ActivityIndicator color={theme.iconTappable} style={styles.spinner} /> : null}
+      {title == null ? null : <ZelkText style={styles.title}>{title}</ZelkText>}
+      {showPaymentWalletPicker && fioWallets.length > 1 ? (
+        <Tile body={paymentWallet.name ?? ''} title={strings.select_wallet} type={loading ? 'static' : 'editable'} onPress={() => void handleWalletPress()} />
+      ) : null}
+      {error == null ? null : (
+        <ZelkText numberOfLines={0} role="alert" style={styles.error}>
+          {error}
+        </ZelkText>
+      )}
+      {fee == null || goTo != null ? null : (
+        <>
+          <Tile
+            body={displayFee === 0 ? strings.fio_address_confirm_screen_free_label : fioText(displayFee)}
+            title={strings.fio_action_fee_label}
+            type="static"
+          />
+          {displayFee === 0 ? null : (
+            <Tile title={strings.fio_address_confirm_screen_balance_label} type="static">
+              <ZelkText style={isTooMuch && styles.danger}>{balance === 0 ? '0' : fioText(balance.toFixed(2))}</ZelkText>
+            </Tile>
+          )}
+          <Slider
+            disabled={isTooMuch || loading}
+            disabledText={strings.fio_address_confirm_screen_disabled_slider_label}
+            parentStyle={styles.slider}
+            showSpinner={loading}
+            onSlidingComplete={onConfirm}
+          />
+        </>
+      )}
+      {feeLoading ? null : (
+        <MainButton disabled={loading} label={strings.string_cancel_cap} marginRem={[1.5, 1, 1]} type="secondary" onPress={cancelOperation} />
+      )}
+    </>
+  )
+}
+
+const getStyles = cacheStyles(({ dangerText, rem }) => ({
+  spinner: { marginTop: rem(1.5) },
+  title: { marginTop: rem(1), textAlign: 'center' },
+  error: { color: dangerText, margin: rem(1), textAlign: 'center' },
+  danger: { color: dangerText },
+  slider: { marginTop: rem(2) },
+}))

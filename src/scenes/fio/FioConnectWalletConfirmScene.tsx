@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+
+import { changeConnections } from '../../actions/fio/changeConnections'
+import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
+import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { Radio } from '../../components/themed/Radio'
+import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { showError } from '../../components/themed/showError'
+import { showToast } from '../../components/themed/showToast'
+import { Slider } from '../../components/themed/Slider'
+import { Tile } from '../../components/themed/Tile'
+import { ZelkText } from '../../components/themed/ZelkText'
+import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
+import { strings } from '../../locales/strings'
+import type { FIO_CONNECT_TO_WALLETS_CONFIRM } from '../../navigation/sceneKeys'
+import type { SceneProps } from '../../navigation/withNavigation'
+import { useStore } from '../../state/hooks'
+import type { FioConnectWalletItem } from '../../state/types/fio'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+function WalletsTile({ items, title }: { items: FioConnectWalletItem[]; title: string }) {
+  if (items.length === 0) return null
+  return (
+    <Tile title={title} type="static">
+      {items.map(({ currencyCode, key, name }) => (
+        <ZelkText key={key}>{`${name} (${currencyCode})`}</ZelkText>
+      ))}
+    </Tile>
+  )
+}
+
+/** Asks before addresses become public on a FIO address, then connects the wallets. */
+export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<typeof FIO_CONNECT_TO_WALLETS_CONFIRM>) {
+  const { fioAddressName, fioWallet, walletsToConnect, walletsToDisconnect } = route.params
+  const styles = getStyles(useTheme())
+  const { dispatch, getState } = useStore()
+  const [acknowledge, setAcknowledge] = useState(false)
+  const [connectWalletsLoading, setConnectWalletsLoading] = useState(false)
+
+  async function confirm() {
+    if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)
+    setConnectWalletsLoading(true)
+    try {
+      const { error, ...rest } = await dispatch(changeConnections(fioWallet, fioAddressName, { walletsToConnect, walletsToDisconnect }))
+      void dispatch(refreshAllFioAddresses()) // it cost bundled transactions
+      if (error == null) {
+        showToast(walletsToConnect.length > 0 ? strings.fio_connect_wallets_success : strings.fio_disconnect_wallets_success)
+        navigation.goBack()
+        return
+      }
+      navigation.setParams({ fioWallet, fioAddressName, ...rest })
+      if (error instanceof FioError && error.code === FIO_NO_BUNDLED_ERR_CODE) void offerBundledTxs(fioWallet, fioAddressName)
+      else showError(error)
+    } finally {
+      setConnectWalletsLoading(false)
+    }
+  }
+
+  return (
+    <SceneWrapper hasTabs={false}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Tile body={fioAddressName} title={strings.fio_address_register_form_field_label} type="static" />
+        <WalletsTile items={walletsToConnect} title={strings.title_fio_connect_to_wallet} />
+        <WalletsTile items={walletsToDisconnect} title={strings.title_fio_disconnect_wallets} />
+        <Radio marginRem={[1, 0.5]} value={acknowledge} onPress={() => setAcknowledge(!acknowledge)}>
+          <View style={styles.acknowledge}>
+            <ZelkText numberOfLines={4}>{strings.fio_connect_checkbox_text}</ZelkText>
+          </View>
+        </Radio>
+        <Slider
+          disabled={!acknowledge || connectWalletsLoading}
+          disabledText={strings.send_confirmation_slide_to_confirm}
+          parentStyle={styles.slider}
+          showSpinner={connectWalletsLoading}
+          onSlidingComplete={confirm}
+        />
+      </ScrollView>
+    </SceneWrapper>
+  )
+}
+
+const getStyles = cacheStyles(({ rem }) => ({
+  content: { paddingBottom: rem(2) },
+  acknowledge: { flex: 1, marginLeft: rem(0.75) },
+  slider: { marginTop: rem(1) },
+}))

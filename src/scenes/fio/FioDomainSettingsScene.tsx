@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { ScrollView, Text } from 'react-native'
+
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { transferName } from '../../actions/fio/transferName'
+import { FioActionSubmit } from '../../components/fio/FioActionSubmit'
+import { ClickableText } from '../../components/themed/ClickableText'
+import { MainButton } from '../../components/themed/MainButton'
+import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { Tile } from '../../components/themed/Tile'
+import { FIO_ADDRESS_DELIMITER } from '../../helpers/constants'
+import { formatDate } from '../../helpers/dateFormat'
+import { getDomainSetVisibilityFee, getRenewalFee, getTransferFee, renewFioDomain, setDomainVisibility } from '../../helpers/fio/fioActions'
+import { strings } from '../../locales/strings'
+import type { FIO_DOMAIN_SETTINGS } from '../../navigation/sceneKeys'
+import type { SceneProps } from '../../navigation/withNavigation'
+import { useStore } from '../../state/hooks'
+
+/** One of the user's FIO domains: renewed, opened to others, or given away. */
+export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof FIO_DOMAIN_SETTINGS>) {
+  const { expiration, fioDomainName, fioWallet, isPublic, showRenew = false } = route.params
+  const { dispatch, getState } = useStore()
+  const [operation, setOperation] = useState<'renew' | 'visibility' | 'transfer' | undefined>(showRenew ? 'renew' : undefined)
+  const cancelOperation = () => setOperation(undefined)
+  const domain = `${FIO_ADDRESS_DELIMITER}${fioDomainName}`
+  const visibilityTitle = isPublic ? strings.title_fio_make_private_domain : strings.title_fio_make_public_domain
+
+  const ifConnected =
+    <Result,>(run: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>) =>
+    async (wallet: ZelkCurrencyWallet, fee: number) => {
+      if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
+      return await run(wallet, fee)
+    }
+  function afterSuccess() {
+    void dispatch(refreshAllFioAddresses())
+    navigation.goBack()
+  }
+  function goToTransfer({ fee }: { fee: number }) {
+    const isOpen = transferName({
+      action: { name: 'transferFioDomain', params: { fioDomain: fioDomainName, maxFee: fee } },
+      fee,
+      fioWallet,
+      successName: <Text style={{ fontStyle: 'italic' }}>{domain}</Text>,
+      successTitle: strings.fio_domain_label,
+      tile: { label: strings.fio_domain_to_transfer, value: domain },
+    })
+    if (isOpen) cancelOperation()
+  }
+
+  return (
+    <SceneWrapper hasTabs={false}>
+      <ScrollView>
+        <Tile body={`${FIO_ADDRESS_DELIMITER} ${fioDomainName}`} title={strings.fio_domain_label} type="static" />
+        <Tile body={formatDate(new Date(expiration))} title={strings.fio_address_details_screen_expires} type="static" />
+        {operation === 'visibility' ? (
+          <FioActionSubmit
+            cancelOperation={cancelOperation}
+            fioWallet={fioWallet}
+            getOperationFee={getDomainSetVisibilityFee}
+            showPaymentWalletPicker
+            successMessage={isPublic ? strings.fio_domain_is_private_label : strings.fio_domain_is_public_label}
+            title={visibilityTitle}
+            onSubmit={ifConnected((wallet, fee) => setDomainVisibility(wallet, fioDomainName, !isPublic, fee))}
+            onSuccess={afterSuccess}
+          />
+        ) : null}
+        {operation === 'renew' ? (
+          <FioActionSubmit
+            cancelOperation={cancelOperation}
+            fioWallet={fioWallet}
+            getOperationFee={getRenewalFee}
+            showPaymentWalletPicker
+            successMessage={strings.fio_request_renew_domain_ok_text}
+            onSubmit={ifConnected((wallet, fee) => renewFioDomain(wallet, fioDomainName, fee))}
+            onSuccess={afterSuccess}
+          />
+        ) : null}
+        {operation === 'transfer' ? (
+          <FioActionSubmit
+            cancelOperation={cancelOperation}
+            fioWallet={fioWallet}
+            getOperationFee={(wallet) => getTransferFee(wallet, true)}
+            goTo={goToTransfer}
+          />
+        ) : null}
+        {operation == null ? (
+          <>
+            <MainButton label={strings.title_fio_renew_domain} marginRem={[1.5, 1, 0.25]} onPress={() => setOperation('renew')} />
+            <MainButton label={strings.title_fio_transfer_domain} marginRem={[0.25, 1]} type="secondary" onPress={() => setOperation('transfer')} />
+            <ClickableText label={visibilityTitle} marginRem={1} onPress={() => setOperation('visibility')} />
+          </>
+        ) : null}
+      </ScrollView>
+    </SceneWrapper>
+  )
+}
