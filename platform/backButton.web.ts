@@ -16,7 +16,22 @@ function addEntries(): void {
 // browsers pass over entries that a page adds by itself, without a touch of its user
 for (const touch of ['pointerup', 'keydown']) window.addEventListener(touch, addEntries, true)
 
+/** The steps that a closed frame leaves in the history would each take a press that does nothing: this passes over all of them. */
+let isPassing = false
+export function passFrameSteps(): void {
+  const { navigation } = window as { navigation?: { back(): void } } // not in every browser
+  if (navigation == null || place === 0) return
+  isPassing = true
+  navigation.back()
+}
+
 window.addEventListener('popstate', ({ state }) => {
+  if (isPassing) {
+    isPassing = false
+    place = placeOf(state)
+    if (place === 0) addEntries()
+    return
+  }
   // a link came in behind the "#", with an entry of its own on top of the others
   if (location.hash !== '') return history.replaceState({ back: ++place }, '')
   const before = place

@@ -36,6 +36,10 @@ interface Settings {
   REPORT_SERVER?: string // users' reports of what went wrong
   UTILITY_SERVER?: string // referrals, promotions, app events
 
+  // the partners' pages, by the ids of their plug-ins: "https://…" and the key by which they know us
+  PARTNERS?: { [partner: string]: { site?: string; appSite?: string; key?: string } }
+  PARTNER_ORDER_SERVER?: string // takes the orders that a partner's page has the app make
+
   // the app
   CRASH_REPORT_SERVER?: string
   DEBUG_CORE?: boolean

@@ -417,7 +417,7 @@ const flagFiles = {
   ZWL: 'zimbabwe',
 }
 
-const getFlagFile = ({ filename, name }: Country) => filename ?? name.toLowerCase().replace(' ', '-')
+export const getFlagFile = ({ filename, name }: Country) => filename ?? name.toLowerCase().replace(' ', '-')
 const countryNames: { [flagFile: string]: string | undefined } = {
   ...Object.fromEntries(COUNTRY_CODES.map((country) => [getFlagFile(country), country.name])),
   'european-union': 'European Union',

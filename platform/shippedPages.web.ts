@@ -1,0 +1,1 @@
+export const shippedPages: string | undefined = undefined
