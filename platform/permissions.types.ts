@@ -1,8 +1,10 @@
 type Status = 'granted' | 'denied' | 'blocked' | 'unavailable'
 
+type Permission = 'camera' | 'contacts' | 'location'
+
 export interface Permissions {
   /** Denied: may still be asked for. Blocked: only the system's settings grant it. Unavailable: this device has no such thing. */
-  check(permission: 'camera' | 'contacts'): Promise<Status>
+  check(permission: Permission): Promise<Status>
   /** Has the system ask the user. */
-  request(permission: 'camera' | 'contacts'): Promise<Status>
+  request(permission: Permission): Promise<Status>
 }

@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises'
 
 import { answerInvoice, answerPaymentRequest } from './invoices.mjs'
+import { answerPartner } from './partner/partner.mjs'
 
 const readJson = async (path) => JSON.parse(await readFile(new URL(path, import.meta.url), 'utf8'))
 const readReferrals = () => readJson('referrals.json')
@@ -60,10 +61,14 @@ const headers = { 'access-control-allow-origin': '*', 'access-control-allow-head
 /** Answers a request below /servers/. */
 export async function answer(request, response) {
   const send = (status, body) => response.writeHead(status, { ...headers, 'content-type': 'application/json' }).end(JSON.stringify(body))
-  if (request.method === 'OPTIONS') return send(200, {})
   try {
     const { pathname, searchParams } = new URL(request.url, 'http://localhost')
     const path = pathname.replace('/servers', '')
+    if (path.startsWith('/partner/')) {
+      const { body, headers: own, status } = await answerPartner(request, path)
+      return response.writeHead(status, own).end(body)
+    }
+    if (request.method === 'OPTIONS') return send(200, {})
     if (path === '/terms-of-service') {
       return response.writeHead(200, { ...headers, 'content-type': 'text/html' }).end(await readFile(new URL('terms.html', import.meta.url)))
     }

@@ -8,11 +8,12 @@ import type { SceneKey, SceneParams } from './sceneParams'
 import type { SceneProps } from './withNavigation'
 import { checkEnabledExchanges } from '../actions/exchange/checkEnabledExchanges'
 import { leaveQuote } from '../actions/exchange/leaveQuote'
+import { handlePluginBack } from '../actions/partners/partnerPages'
 import { requestPermission } from '../actions/permissions/requestPermission'
 import { checkAndShowGetCryptoModal } from '../actions/send/checkAndShowGetCryptoModal'
 import { showReEnableOtpModal } from '../actions/settings/showReEnableOtpModal'
 import { CurrencySettingsTitle } from '../components/header/CurrencySettingsTitle'
-import { back, empty, help, logo, menu } from '../components/header/headerPieces'
+import { back, empty, exit, help, logo, menu } from '../components/header/headerPieces'
 import { TransactionDetailsTitle } from '../components/header/TransactionDetailsTitle'
 import { Fontello } from '../components/themed/Fontello'
 import { strings } from '../locales/strings'
@@ -62,6 +63,20 @@ export interface Tab {
   /** Where a press on the tab leads. */
   open: () => void
   scenes: Scenes
+}
+
+const pluginView: SceneLine<typeof keys.PLUGIN_VIEW> = {
+  load: async () => (await import('../scenes/partners/GuiPluginViewScene')).GuiPluginViewScene,
+  title: ({ plugin }) => plugin.displayName,
+  left: back,
+  right: exit,
+  isTabBarHidden: true,
+  onBack: handlePluginBack,
+}
+const pluginList = {
+  load: async () => (await import('../scenes/partners/GuiPluginListScene')).GuiPluginListScene,
+  left: help,
+  right: menu,
 }
 
 /** The stacks of the bottom tabs. A new scene is a line in its stack, a new tab a record in this list. */
@@ -134,6 +149,20 @@ export const tabs: Tab[] = [
     },
   },
   {
+    key: keys.PLUGIN_BUY,
+    title: strings.title_buy,
+    renderIcon: (color, size) => <Fontello aria-hidden color={color} name="buy" size={size} />,
+    open: () => Actions.jump(keys.PLUGIN_BUY, { direction: 'buy' }),
+    scenes: { [keys.PLUGIN_BUY]: { ...pluginList, defaultParams: { direction: 'buy' } }, [keys.PLUGIN_VIEW]: pluginView },
+  },
+  {
+    key: keys.PLUGIN_SELL,
+    title: strings.title_sell,
+    renderIcon: (color, size) => <Fontello aria-hidden color={color} name="sell" size={size} />,
+    open: () => Actions.jump(keys.PLUGIN_SELL, { direction: 'sell' }),
+    scenes: { [keys.PLUGIN_SELL]: { ...pluginList, defaultParams: { direction: 'sell' } }, [keys.PLUGIN_VIEW]: pluginView },
+  },
+  {
     key: keys.EXCHANGE,
     title: strings.title_exchange,
     renderIcon: (color, size) => <Ionicons aria-hidden color={color} name="swap-horizontal" size={size} />,
@@ -167,6 +196,7 @@ export const tabs: Tab[] = [
 
 /** The stacks that cover the tabs while they are open, by their keys. */
 export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
+  [keys.PLUGIN_VIEW]: { [keys.PLUGIN_VIEW]: pluginView },
   [keys.TRANSACTION_DETAILS]: {
     [keys.TRANSACTION_DETAILS]: {
       load: async () => (await import('../scenes/transactions/TransactionDetailsScene')).TransactionDetailsScene,

@@ -26,6 +26,8 @@ function makeNavigation<K extends SceneKey>(router: Router, { key }: Route) {
     setParams: (params: SceneParams[K]) => router.setParams({ route: { name: Actions.currentScene, params } }),
     goBack: () => hold().pop(),
     pop: () => hold().pop(),
+    /** Closes this scene and no other, covered or not. */
+    close: () => hold().close(),
     /** Ends the scene where its subject is gone: back to the wallet list, or quietly below what covers it. */
     leave: () => (hold().isInFront() ? Actions.popTo(WALLET_LIST_SCENE) : hold().close()),
     popToTop: () => hold().popToTop(),

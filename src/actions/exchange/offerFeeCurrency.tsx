@@ -9,30 +9,37 @@ import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
+import { openBuyPartners } from '../partners/openBuyPartners'
 
-/**
- * A token can't leave without the currency that pays its fee. The user may exchange something into that:
- * then the form is ready, and the answer is true.
- */
+type Answer = 'buy' | 'exchange' | undefined
+
+/** A token can't leave without the currency that pays its fee. After "exchange" the form is ready for that one, after "buy" its sellers show. */
 export const offerFeeCurrency =
-  (error: unknown, walletId: string, leavingCode?: string): ThunkAction<Promise<boolean>> =>
+  (error: unknown, walletId: string, leavingCode?: string): ThunkAction<Promise<Answer>> =>
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
     const { currencyCode, networkFee = '' } = asMaybeInsufficientFundsError(error) ?? {}
-    if (currencyCode == null || currencyCode === leavingCode) return false
+    if (currencyCode == null || currencyCode === leavingCode) return
 
     const { pluginId } = getState().core.account.currencyWallets[walletId].currencyInfo
     const fee = roundedFee(networkFee, 2, getExchangeDenomination(getState(), pluginId, currencyCode).multiplier)
-    const answer = await OverlayHost.show<'exchange' | 'cancel' | undefined>((bridge) => (
+    const answer = await OverlayHost.show<Answer | 'cancel'>((bridge) => (
       <ButtonsModal
         bridge={bridge}
-        buttons={{ exchange: { label: strings.buy_crypto_modal_exchange, type: 'primary' }, cancel: { label: strings.buy_crypto_decline } }}
+        buttons={{
+          buy: { label: sprintf(strings.buy_crypto_modal_buy_action, currencyCode), type: 'primary' },
+          exchange: { label: strings.buy_crypto_modal_exchange, type: 'primary' },
+          cancel: { label: strings.buy_crypto_decline },
+        }}
         message={fee + sprintf(strings.buy_parent_crypto_modal_message, currencyCode)}
         title={strings.buy_crypto_modal_title}
       />
     ))
-    if (answer !== 'exchange' || !isHere()) return false
-    dispatch({ type: 'SHIFT_COMPLETE' })
-    dispatch(selectWalletForExchange(walletId, currencyCode, 'to'))
-    return true
+    if (answer == null || answer === 'cancel' || !isHere()) return
+    if (answer === 'buy') openBuyPartners()
+    else {
+      dispatch({ type: 'SHIFT_COMPLETE' })
+      dispatch(selectWalletForExchange(walletId, currencyCode, 'to'))
+    }
+    return answer
   }

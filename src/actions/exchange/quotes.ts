@@ -43,7 +43,7 @@ const askForQuote =
       const isWatched = waiting?.isInFront() ?? false
       waiting?.close()
       if (!isNewest()) return
-      if (isWatched && !isRenewal) await dispatch(offerFeeCurrency(error, request.fromWallet.id, request.fromCurrencyCode))
+      if (isWatched && !isRenewal && (await dispatch(offerFeeCurrency(error, request.fromWallet.id, request.fromCurrencyCode))) === 'buy') return
       if (isNewest()) dispatch(processSwapQuoteError(error))
     }
   }

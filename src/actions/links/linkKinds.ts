@@ -4,9 +4,10 @@ import { doRequestAddress } from './doRequestAddress'
 import { loginWithZelk } from './lobbyLogin'
 import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
+import { guiPlugins } from '../../helpers/partners/guiPlugins'
 import { strings } from '../../locales/strings'
 import { Actions, findScene } from '../../navigation/Actions'
-import { EXCHANGE_SCENE, ZELK_LOGIN } from '../../navigation/sceneKeys'
+import { EXCHANGE_SCENE, PLUGIN_VIEW, ZELK_LOGIN } from '../../navigation/sceneKeys'
 import type { RootState } from '../../state/rootReducer'
 import { getSelectedWallet } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
@@ -57,9 +58,16 @@ const openPayment =
     return dispatch(openPaymentText(uri))
   }
 
+function openPlugin({ path, pluginId, query }: LinkOf<'plugin'>): void {
+  const plugin = Object.hasOwn(guiPlugins, pluginId) && pluginId !== 'custom' ? guiPlugins[pluginId] : undefined
+  if (!plugin?.baseUri) throw new Error(`No plugin named ${pluginId} exists`)
+  Actions.push(PLUGIN_VIEW, { plugin, deepPath: path, deepQuery: query })
+}
+
 /** What each kind of link does. */
 export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } = {
   zelkLogin: { open: ({ lobbyId }) => openLobby(lobbyId) },
+  plugin: { open: (link) => () => openPlugin(link) },
   promotion: {
     isReady: (state) => state.account.accountReferralLoaded,
     open: ({ installerId = '' }) => activatePromotion(installerId),

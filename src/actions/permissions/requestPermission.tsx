@@ -3,12 +3,12 @@ import { permissions } from '../../../platform/permissions'
 import { textStore } from '../../../platform/textStore'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
-import type { PermissionStatus } from '../../state/types/permissions'
+import type { Permission, PermissionStatus } from '../../state/types/permissions'
 
 const shownBefore = 'IS_CONTACTS_PERMISSION_SHOWN_BEFORE'
 
 /** Asks for what may still be asked for. Yields nothing when the user has long answered the app's own question about contacts. */
-export async function requestPermission(kind: 'camera' | 'contacts'): Promise<PermissionStatus | undefined> {
+export async function requestPermission(kind: Permission): Promise<PermissionStatus | undefined> {
   const status = await permissions.check(kind)
   if (status !== 'denied') return status
   if (kind === 'contacts') {

@@ -44,7 +44,9 @@ const makeTransaction =
       if (!isNewest()) return
       console.log(String(error))
       // nobody is asked while typing
-      if (!isTyping && (await dispatch(offerFeeCurrency(error, wallet.id, spendInfo?.currencyCode)))) return Actions.jump(EXCHANGE_SCENE)
+      const answer = isTyping ? undefined : await dispatch(offerFeeCurrency(error, wallet.id, spendInfo?.currencyCode))
+      if (answer === 'exchange') Actions.jump(EXCHANGE_SCENE)
+      if (answer != null) return
       if (!isNewest()) return
       dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error: explain(error as Error, wallet), forceUpdateGui, transaction: null } })
     }

@@ -44,7 +44,7 @@ export function getMagic(object: object): InstanceMagic {
 }
 
 /** Lets all instances of the class cross bridges by reference. */
-export function bridgifyClass<Class extends { prototype: object }>(Class: Class): Class {
+export function bridgifyClass<Kind extends { prototype: object }>(Class: Kind): Kind {
   mark(Class.prototype, {})
   return Class
 }

@@ -7,7 +7,7 @@ export const isLocal = localServers != null
 
 function getLocalPage(): string {
   const { hostname, port, protocol } = location
-  return `${protocol}//${hostname === 'localhost' ? '127.0.0.1' : 'localhost'}${port === '' ? '' : `:${port}`}${localServers}/partner`
+  return `${protocol}//${hostname === 'localhost' ? '127.0.0.1' : 'localhost'}${port === '' ? '' : `:${port}`}${localServers}/partner/site`
 }
 
 export function getPartner(name: string) {

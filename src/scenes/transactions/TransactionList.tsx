@@ -3,6 +3,7 @@ import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useRef } from 'react'
 import { ActivityIndicator, RefreshControl, View } from 'react-native'
 
+import { BuyCrypto } from './BuyCrypto'
 import { TransactionListTop } from './TransactionListTop'
 import { useTransactionSearch } from './useTransactionSearch'
 import { ListCell } from '../../../platform/ListCell'
@@ -75,8 +76,10 @@ export function TransactionList() {
     <View style={styles.empty}>
       {isWaiting ? (
         <ActivityIndicator color={theme.primaryText} size="large" />
+      ) : searching ? (
+        <ZelkText>{strings.transaction_list_search_no_result}</ZelkText>
       ) : (
-        <ZelkText>{searching ? strings.transaction_list_search_no_result : strings.transaction_list_no_tx_yet}</ZelkText>
+        <BuyCrypto currencyCode={currencyCode} walletId={walletId} />
       )}
     </View>
   )

@@ -1,0 +1,227 @@
+import { askHistory, askWallet, askSignature } from './askForPartner'
+import { payForPartner, payUriForPartner } from './payForPartner'
+import type { SpendOptions } from './payForPartner'
+import { runOrder } from './runOrder'
+import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
+import { inAppBrowser } from '../../../platform/inAppBrowser'
+import { links } from '../../../platform/links'
+import { sendMail } from '../../../platform/mail'
+import { showError } from '../../components/themed/showError'
+import { showToast } from '../../components/themed/showToast'
+import { inTurn } from '../../helpers/inTurn'
+import { Bridgeable } from '../../helpers/objectBridge/events'
+import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
+import type { Dispatch, GetState } from '../../state/thunk'
+import type { GuiPlugin } from '../../state/types/plugins'
+import { trackAccountEvent, trackConversion } from '../analytics/trackEvents'
+
+interface Store {
+  dispatch: Dispatch
+  getState: GetState
+}
+
+/** The scene that shows the page. */
+export interface PartnerScene {
+  /** Resolves once the page is in front. */
+  waitForFront: () => Promise<void>
+  close: () => void
+  restart: () => void
+}
+
+export interface PartnerLink {
+  deepPath?: string
+  deepQuery?: { [key: string]: string | null }
+  promoCode?: string
+}
+
+const conversion = 'ZelkProviderConversion'
+/** These would run in the app, or read what the system keeps for it. */
+const unsafeLinks = /^\s*(about|blob|content|data|file|filesystem|javascript|vbscript):/i
+
+/**
+ * All that a partner's page can reach of the app. It belongs to somebody else, so that each argument may be anything.
+ * Names that begin with "_" stay hidden from it; every other method is for the page alone.
+ */
+export class ZelkProvider extends Bridgeable {
+  deepPath: PartnerLink['deepPath']
+  deepQuery: PartnerLink['deepQuery']
+  promoCode: PartnerLink['promoCode']
+  private readonly _plugin: GuiPlugin
+  private readonly _store: Store
+  private readonly _scene: PartnerScene
+  private _noted: { publicAddress?: string; metadata?: ZelkMetadata } = {}
+
+  constructor(plugin: GuiPlugin, store: Store, scene: PartnerScene, link: PartnerLink) {
+    super()
+    this._plugin = plugin
+    this._store = store
+    this._scene = scene
+    this.deepPath = link.deepPath
+    this.deepQuery = link.deepQuery
+    this.promoCode = link.promoCode
+  }
+
+  _updateState({ deepPath, deepQuery, promoCode }: PartnerLink): void {
+    Object.assign(this, { deepPath, deepQuery, promoCode })
+    this._update()
+  }
+
+  _getSelection() {
+    const state = this._store.getState()
+    const wallet = getSelectedCurrencyWallet(state)
+    const record = getSelectedWallet(state)
+    if (wallet == null || record == null) throw new Error('No wallet is selected')
+    return { wallet, record, currencyCode: state.ui.wallets.selectedCurrencyCode }
+  }
+
+  /** Questions and payments come one at a time, and only over the page that they belong to. */
+  _ask<Result>(ask: () => Promise<Result>): Promise<Result> {
+    return inTurn(this, async () => {
+      await this._scene.waitForFront()
+      return await ask()
+    })
+  }
+
+  async restartPlugin(): Promise<void> {
+    this._scene.restart()
+  }
+
+  async exitPlugin(): Promise<void> {
+    this._scene.close()
+  }
+
+  async chooseCurrencyWallet(allowedCurrencyCodes: string[] = []): Promise<string> {
+    const codes = Array.from(allowedCurrencyCodes, String)
+    return await this._ask(() => this._store.dispatch(askWallet(codes)))
+  }
+
+  async getReceiveAddress(options?: { metadata?: ZelkMetadata }): Promise<ZelkReceiveAddress> {
+    const { currencyCode, wallet } = this._getSelection()
+    const { legacyAddress, publicAddress } = await wallet.getReceiveAddress({ currencyCode })
+    if (options?.metadata != null) this._noted = { publicAddress, metadata: options.metadata }
+    const metadata = this._noted.publicAddress === publicAddress ? this._noted.metadata : undefined
+    return { publicAddress, ...(legacyAddress == null ? {} : { legacyAddress }), ...(metadata == null ? {} : { metadata }) }
+  }
+
+  async getCurrentWalletInfo() {
+    const { currencyCode, record } = this._getSelection()
+    return {
+      name: record.enabledTokens.length > 1 ? currencyCode : record.name,
+      receiveAddress: await this.getReceiveAddress(),
+      currencyCode,
+      fiatCurrencyCode: record.isoFiatCurrencyCode.replace('iso:', ''),
+      currencyIcon: record.symbolImage,
+      currencyIconDark: record.symbolImageDarkMono,
+    }
+  }
+
+  async getWalletHistory() {
+    const { currencyCode, wallet } = this._getSelection()
+    await this._ask(() => askHistory(wallet.name ?? ''))
+    const transactions = await wallet.getTransactions({ currencyCode })
+    return {
+      fiatCurrencyCode: wallet.fiatCurrencyCode,
+      balance: wallet.balances[currencyCode] ?? '0',
+      transactions: transactions.map((transaction) => ({
+        currencyCode: transaction.currencyCode,
+        nativeAmount: transaction.nativeAmount,
+        networkFee: transaction.networkFee,
+        parentNetworkFee: transaction.parentNetworkFee,
+        blockHeight: transaction.blockHeight,
+        date: transaction.date,
+        signedTx: '',
+        txid: transaction.txid,
+        ourReceiveAddresses: transaction.ourReceiveAddresses,
+        metadata: transaction.metadata,
+      })),
+    }
+  }
+
+  async requestSpend(spendTargets: unknown, options?: SpendOptions): Promise<object | undefined> {
+    const { wallet } = this._getSelection()
+    return await this._pay((track) => payForPartner(wallet, spendTargets, options, track))
+  }
+
+  async requestSpendUri(uri: string, options?: SpendOptions): Promise<object | undefined> {
+    const { wallet } = this._getSelection()
+    return await this._pay((track) => payUriForPartner(wallet, String(uri), options, track))
+  }
+
+  _pay(makeThunk: (track: (sent: ZelkTransaction, exchangeAmount: number, orderId?: string) => void) => ReturnType<typeof payForPartner>) {
+    const { dispatch } = this._store
+    const track = ({ currencyCode }: ZelkTransaction, exchangeAmount: number, orderId?: string) =>
+      void dispatch(trackConversion(conversion, { pluginId: this._plugin.storeId, orderId, currencyCode, exchangeAmount })).catch(console.log)
+    return this._ask(() => dispatch(makeThunk(track)))
+  }
+
+  async signMessage(message: string): Promise<string> {
+    const { currencyCode, wallet } = this._getSelection()
+    const { signMessageBase64 } = wallet.otherMethods
+    if (signMessageBase64 == null) throw new Error(`${currencyCode} wallets don't sign messages`)
+    const { publicAddress } = await wallet.getReceiveAddress({ currencyCode })
+    await this._ask(() => askSignature(this._plugin.displayName, String(message)))
+    return await signMessageBase64(String(message), publicAddress)
+  }
+
+  async deprecatedAndNotSupportedDouble(request: RequestInit, firstUrl: string, baseUrl: string): Promise<unknown> {
+    return await runOrder(request, String(firstUrl), String(baseUrl), (message) => this.signMessage(message))
+  }
+
+  async writeData(data: { [itemId: string]: string }): Promise<{ success: true }> {
+    const { dataStore } = this._store.getState().core.account
+    await Promise.all(Object.entries(data).map(([itemId, text]) => dataStore.setItem(this._plugin.storeId, itemId, String(text))))
+    return { success: true }
+  }
+
+  async readData(itemIds: string[]): Promise<{ [itemId: string]: string | undefined }> {
+    const { dataStore } = this._store.getState().core.account
+    const read = async (itemId: string) => [itemId, await dataStore.getItem(this._plugin.storeId, itemId).catch(() => undefined)]
+    return Object.fromEntries(await Promise.all(Array.from(itemIds, (itemId) => read(String(itemId)))))
+  }
+
+  async trackConversion(options?: { currencyCode: string; exchangeAmount: number }): Promise<void> {
+    const { dispatch } = this._store
+    const pluginId = this._plugin.storeId
+    const tracked =
+      options == null
+        ? dispatch(trackAccountEvent(conversion, { pluginId }))
+        : dispatch(trackConversion(conversion, { pluginId, currencyCode: String(options.currencyCode), exchangeAmount: Number(options.exchangeAmount) }))
+    tracked.catch(console.log)
+  }
+
+  async openURL(url: string): Promise<void> {
+    openOutside(url).catch(showError)
+  }
+
+  async hasSafariView(): Promise<boolean> {
+    return inAppBrowser != null
+  }
+
+  async openSafariView(url: string): Promise<void> {
+    const isPage = /^https?:/i.test(url)
+    ;(inAppBrowser != null && isPage ? inAppBrowser.show(url) : openOutside(url)).catch(showError)
+  }
+
+  async openEmailApp(address: string): Promise<void> {
+    const sent = sendMail == null ? links.open(`mailto:${encodeURIComponent(address)}`) : sendMail({ to: [String(address)], subject: '', body: '' })
+    sent.catch(showError)
+  }
+
+  async consoleLog(value: unknown): Promise<void> {
+    console.log(`plugin ${this._plugin.pluginId}:`, value)
+  }
+
+  async displayError(error: unknown): Promise<void> {
+    showError(error instanceof Error ? error : String(error))
+  }
+
+  async displayToast(message: string): Promise<void> {
+    showToast(String(message))
+  }
+}
+
+async function openOutside(url: string): Promise<void> {
+  if (unsafeLinks.test(url)) throw new Error(`Unsafe link: ${url.slice(0, 20)}`)
+  await links.open(url)
+}

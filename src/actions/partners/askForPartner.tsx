@@ -1,0 +1,52 @@
+import { sprintf } from 'sprintf-js'
+
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { snooze } from '../../helpers/async'
+import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
+import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
+import { getSelectedWallet } from '../../state/selectors/wallets'
+import type { ThunkAction } from '../../state/thunk'
+import type { PickedWallet } from '../wallets/createFromPicker'
+import { selectWallet } from '../wallets/selectWallet'
+
+const patience = 10000
+
+async function ask(title: string, message: string, yes: string, no: string): Promise<void> {
+  const answer = await OverlayHost.show<'ok' | 'cancel' | undefined>((bridge) => (
+    <ButtonsModal bridge={bridge} buttons={{ ok: { label: yes }, cancel: { label: no } }} message={message} title={title} />
+  ))
+  if (answer !== 'ok') throw new Error('User denied permission')
+}
+
+export const askHistory = (walletName: string): Promise<void> =>
+  ask(strings.fragment_wallets_export_transactions, sprintf(strings.transaction_history_permission, walletName), strings.yes, strings.no)
+
+/** Shows the text with the line in front of it that is signed along. */
+export const askSignature = (partner: string, message: string): Promise<void> =>
+  ask(partner, `Bitcoin Signed Message:\n${message}`, strings.string_allow, strings.string_deny)
+
+/** Lets the user pick a wallet. Resolves its currency once it is the selected one, so that the next question is about no other wallet. */
+export const askWallet =
+  (allowedCurrencyCodes: string[]): ThunkAction<Promise<string>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const { currencyCode, walletId } = await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
+      <WalletListModal showCreateWallet allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.choose_your_wallet} />
+    ))
+    if (walletId == null || currencyCode == null || !isHere()) throw new Error(strings.user_closed_modal_no_wallet)
+
+    dispatch(selectWallet(walletId, currencyCode))
+    const wallet = account.currencyWallets[walletId]
+    if (getSpecialCurrencyInfo(wallet.currencyInfo.pluginId).isAccountActivationRequired && (await wallet.getReceiveAddress()).publicAddress === '') {
+      throw new Error(strings.create_wallet_account_unfinished_activation_title)
+    }
+    const isSelected = () => getSelectedWallet(getState())?.id === walletId && getState().ui.wallets.selectedCurrencyCode === currencyCode
+    for (let waited = 0; isHere() && !isSelected(); waited += 50) {
+      if (waited >= patience) throw new Error(strings.user_closed_modal_no_wallet)
+      await snooze(50)
+    }
+    return currencyCode
+  }

@@ -1,0 +1,85 @@
+import * as z from 'zod/mini'
+
+import type { ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { abs } from '../../helpers/arithmetic'
+import { findScene } from '../../navigation/Actions'
+import { SEND } from '../../navigation/sceneKeys'
+import type { ThunkAction } from '../../state/thunk'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
+import { openPayment } from '../send/openPayment'
+
+const text = z.optional(z.string())
+const nullableText = z.optional(z.nullable(z.string()))
+const asOptions = z.object({
+  currencyCode: text,
+  customNetworkFee: z.optional(z.record(z.string(), z.union([z.string(), z.number()]))),
+  metadata: z.optional(z.object({ name: text, category: text, notes: text, amountFiat: z.optional(z.number()), bizId: z.optional(z.number()) })),
+  lockInputs: z.optional(z.boolean()),
+  uniqueIdentifier: nullableText,
+  orderId: text,
+})
+const asTargets = z.array(
+  z.object({
+    publicAddress: text,
+    nativeAmount: z.optional(z.string().check(z.regex(/^\d*$/))),
+    exchangeAmount: z.optional(z.union([z.string(), z.number()])),
+    uniqueIdentifier: nullableText,
+    otherParams: z.optional(z.object({ uniqueIdentifier: nullableText })),
+  }),
+)
+export type SpendOptions = z.infer<typeof asOptions>
+
+type Track = (sent: ZelkTransaction, exchangeAmount: number, orderId?: string) => void
+type Payment = ThunkAction<Promise<object | undefined>>
+
+/** Pays to the addresses that a partner names. */
+export const payForPartner =
+  (wallet: ZelkCurrencyWallet, spendTargets: unknown, given: SpendOptions | undefined, track: Track): Payment =>
+  async () => {
+    const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
+    const currencyCode = options.currencyCode ?? wallet.currencyInfo.currencyCode
+    const targets = await Promise.all(
+      asTargets.parse(spendTargets).map(async ({ exchangeAmount, nativeAmount, otherParams, publicAddress, ...target }) => {
+        const amount = nativeAmount ?? (exchangeAmount == null ? '' : await wallet.denominationToNative(String(exchangeAmount), currencyCode))
+        const tag = uniqueIdentifier ?? target.uniqueIdentifier ?? otherParams?.uniqueIdentifier
+        return { publicAddress, nativeAmount: amount, otherParams: tag == null ? {} : { uniqueIdentifier: tag } }
+      }),
+    )
+    const request = { ...options, currencyCode, spendTargets: targets, uniqueIdentifier: targets[0]?.otherParams.uniqueIdentifier }
+    return await pay(wallet, request, track, orderId)
+  }
+
+/** Pays a link. */
+export const payUriForPartner =
+  (wallet: ZelkCurrencyWallet, uri: string, given: SpendOptions | undefined, track: Track): Payment =>
+  async () => {
+    const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
+    const parsed = await wallet.parseUri(uri)
+    const request = {
+      ...options,
+      currencyCode: options.currencyCode ?? parsed.currencyCode ?? wallet.currencyInfo.currencyCode,
+      nativeAmount: parsed.nativeAmount,
+      publicAddress: parsed.legacyAddress ?? parsed.publicAddress,
+      uniqueIdentifier: uniqueIdentifier ?? parsed.uniqueIdentifier,
+    }
+    return await pay(wallet, request, track, orderId)
+  }
+
+/** Resolves what was sent, or nothing when the user goes back. Once the money is out, nothing else fails the call, or the page would ask for it again. */
+async function pay(wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string) {
+  const sent = await new Promise<ZelkTransaction | undefined>((resolve) => {
+    const guiMakeSpendInfo: GuiMakeSpendInfo = {
+      ...request,
+      lockInputs: request.lockInputs ?? true,
+      onDone: (error, transaction) => resolve(transaction),
+      onBack: () => resolve(undefined),
+    }
+    openPayment({ guiMakeSpendInfo, selectedWalletId: wallet.id, selectedCurrencyCode: request.currencyCode })
+  })
+  if (sent == null) return
+  findScene(SEND)?.close()
+  wallet.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => track(sent, Number(amount), orderId), console.log)
+  const { wallet: own, ...record } = sent
+  return record
+}
