@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 
+import { watchSecurityAlerts } from '../../login-ui/lib/index'
 import { logoutRequest } from '../actions/account/logoutRequest'
+import { showSecurityAlerts } from '../actions/account/showSecurityAlerts'
 import { updateExchangeRates } from '../actions/rates/updateExchangeRates'
 import { updateWalletsRequest } from '../actions/wallets/updateWalletsRequest'
 import { useSelector, useStore } from '../state/hooks'
@@ -22,6 +24,9 @@ export function ZelkAccountCallbackManager() {
     const cleanups = [
       account.watch('currencyWallets', handleWallets),
       account.watch('loggedIn', handleLoggedIn),
+      watchSecurityAlerts(account, (hasAlerts) => {
+        if (hasAlerts) showSecurityAlerts()
+      }),
       account.rateCache.on('update', () => void dispatch(updateExchangeRates())),
     ]
     // This code may have loaded after the login.

@@ -1,10 +1,12 @@
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { checkPasswordRecovery } from '../actions/account/checkPasswordRecovery'
 import { newTransactionsRequest, refreshTransactionsRequest } from '../actions/transactions/transactionList'
 import { showContractCall } from '../actions/walletConnect/showContractCall'
 import { refreshReceiveAddressRequest } from '../actions/wallets/refreshReceiveAddressRequest'
 import { refreshWallet } from '../actions/wallets/refreshWallet'
 import { updateWalletLoadingProgress } from '../actions/wallets/updateWalletLoadingProgress'
+import { isReceivedTransaction } from '../helpers/transactions'
 import type { Dispatch } from '../state/thunk'
 
 /** Hands a wallet's news to the state. */
@@ -28,6 +30,8 @@ export function watchWallet(wallet: ZelkCurrencyWallet, dispatch: Dispatch): () 
     wallet.on('newTransactions', (transactions) => {
       handleNew(transactions)
       void dispatch(newTransactionsRequest(id, transactions))
+      const last = transactions.at(-1)
+      if (last != null && isReceivedTransaction(last)) void dispatch(checkPasswordRecovery())
     }),
     wallet.on('transactionsChanged', handleTransactions('onTransactionsChanged', "num of tx's changed")),
     wallet.on('addressChanged', refreshAddress),

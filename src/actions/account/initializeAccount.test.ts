@@ -9,7 +9,7 @@ import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS } from '../../state/settings/l
 import { getSyncedSettings } from '../../state/settings/syncedSettings'
 import { selectWallet } from '../wallets/selectWallet'
 
-jest.mock('../../../platform/deviceLocale', () => ({ deviceLocale: { currencies: ['EUR'] } }))
+jest.mock('../../../platform/deviceLocale', () => ({ deviceLocale: { currencies: ['EUR'], languageTags: [] } }))
 jest.mock('../../components/themed/showError', () => ({ showError: jest.fn() }))
 
 const core = makeTestCore()

@@ -1,7 +1,9 @@
 import { createFirstWallets } from './createFirstWallets'
 import { logoutRequest } from './logoutRequest'
 import { readInitData } from './readInitData'
+import { showSecurityAlerts } from './showSecurityAlerts'
 import type { ZelkAccount } from '../../../core-shim/types/account'
+import { hasSecurityAlerts } from '../../../login-ui/lib/index'
 import { showError } from '../../components/themed/showError'
 import { Actions } from '../../navigation/Actions'
 import { ZELK } from '../../navigation/sceneKeys'
@@ -24,6 +26,7 @@ export const initializeAccount =
     dispatch({ type: 'LOGIN', data: account })
     const { isHere } = holdAccount(getState)
     Actions.push(ZELK)
+    if (hasSecurityAlerts(account)) showSecurityAlerts()
     void dispatch(attachToUser())
 
     const walletInfos = account.allKeys.map(({ id, keys, ...info }) => info)

@@ -12,6 +12,7 @@ import type { RootState } from '../../state/rootReducer'
 import { getSelectedWallet } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
 import type { DeepLink } from '../../state/types/DeepLink'
+import { logoutRequest } from '../account/logoutRequest'
 import { activatePromotion } from '../referral/activatePromotion'
 import { launchBitPay } from '../send/launchBitPay'
 import { selectWallet } from '../wallets/selectWallet'
@@ -46,6 +47,14 @@ const openLobby =
     Actions.push(ZELK_LOGIN)
   }
 
+/** The login scene takes the link up. */
+const recoverAccount =
+  (link: LinkOf<'passwordRecovery'>): ThunkAction<void> =>
+  (dispatch) => {
+    dispatch(logoutRequest())
+    dispatch({ type: 'DEEP_LINK_RECEIVED', data: link })
+  }
+
 const openPayment =
   ({ protocol, uri }: LinkOf<'other'>): ThunkAction<unknown> =>
   (dispatch, getState) => {
@@ -68,6 +77,7 @@ function openPlugin({ path, pluginId, query }: LinkOf<'plugin'>): void {
 export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } = {
   zelkLogin: { open: ({ lobbyId }) => openLobby(lobbyId) },
   plugin: { open: (link) => () => openPlugin(link) },
+  passwordRecovery: { open: recoverAccount },
   promotion: {
     isReady: (state) => state.account.accountReferralLoaded,
     open: ({ installerId = '' }) => activatePromotion(installerId),

@@ -3,6 +3,8 @@ import { ScrollView } from 'react-native'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { useTextSubmit } from '../../../ui-kit/overlay/useTextSubmit'
 import { strings } from '../../locales/strings'
+import { Actions } from '../../navigation/Actions'
+import { CHANGE_PASSWORD } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import { useStore } from '../../state/hooks'
 import { useTheme } from '../../theme/themeContext'
@@ -38,6 +40,12 @@ export function PasswordReminderModal({ bridge }: { bridge: OverlayBridge }) {
     close()
   }
   const handleCancel = () => submitting || postpone()
+  function handleForgotten() {
+    if (submitting) return
+    close()
+    dispatch({ type: 'PASSWORD_REMINDER_MODAL/REQUEST_CHANGE_PASSWORD' })
+    Actions.jump(CHANGE_PASSWORD)
+  }
 
   return (
     <ThemedModal bridge={bridge} onCancel={handleCancel} onClear={postpone}>
@@ -58,6 +66,7 @@ export function PasswordReminderModal({ bridge }: { bridge: OverlayBridge }) {
         onSubmitEditing={handleSubmit}
       />
       <MainButton busy={submitting} label={strings.password_reminder_check_password} marginRem={0.5} onPress={handleSubmit} />
+      <MainButton label={strings.password_reminder_forgot_password} marginRem={0.5} type="secondary" onPress={handleForgotten} />
       <ModalCloseArrow onPress={handleCancel} />
     </ThemedModal>
   )

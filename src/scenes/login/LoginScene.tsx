@@ -12,8 +12,11 @@ import { showHelpModal } from '../../components/help/showHelpModal'
 import { LoadingScene } from '../../components/themed/LoadingScene'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
+import type { DeepLink } from '../../state/types/DeepLink'
 import { THEME } from '../../theme/legacyStyles'
 import { useTheme } from '../../theme/themeContext'
+
+type RecoveryLink = Extract<DeepLink, { type: 'passwordRecovery' }>
 
 /** Hosts the login UI while nobody is logged in. */
 export function LoginScene() {
@@ -22,6 +25,13 @@ export function LoginScene() {
   const { top } = useSafeAreaInsets()
   const { account, context, fileStore } = useSelector((state) => state.core)
   const username = useSelector((state) => state.nextUsername) ?? ''
+  const link = useSelector((state) => state.pendingDeepLink)
+  const [recovery, setRecovery] = useState<{ count: number; link?: RecoveryLink }>({ count: 0 })
+  if (link?.type === 'passwordRecovery' && link !== recovery.link && account.username == null) setRecovery({ count: recovery.count + 1, link })
+  useEffect(() => {
+    if (recovery.link != null) dispatch({ type: 'DEEP_LINK_HANDLED' })
+  }, [dispatch, recovery.link])
+
   const [backgroundImage, setBackgroundImage] = useState<{ uri: string }>()
 
   useEffect(() => {
@@ -35,6 +45,7 @@ export function LoginScene() {
   return (
     <View style={[styles.scene, { paddingTop: top }]} testID="zelk: login-scene">
       <LoginScreen
+        key={recovery.count}
         accountOptions={{ pauseWallets: true }}
         appName={strings.app_name_short}
         backgroundImage={backgroundImage}
@@ -49,9 +60,12 @@ export function LoginScene() {
         }}
         primaryLogo={require('../../assets/logo/logo_large.png')}
         primaryLogoCallback={() => dispatch(showSendLogsModal())}
+        recoveryLogin={recovery.link?.passwordRecoveryKey}
+        skipSecurityAlerts
         username={username}
         onLogin={(opened, touchIdInfo) => {
           performance.mark('login') // npm run bench counts from here
+          setRecovery({ count: recovery.count })
           void dispatch(openAccount(opened, touchIdInfo))
         }}
       />

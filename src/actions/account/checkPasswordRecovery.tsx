@@ -1,0 +1,35 @@
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showError } from '../../components/themed/showError'
+import { strings } from '../../locales/strings'
+import { Actions } from '../../navigation/Actions'
+import { RECOVER_PASSWORD } from '../../navigation/sceneKeys'
+import { holdAccount } from '../../state/holdAccount'
+import { getTotalFiatAmountFromExchangeRates } from '../../state/selectors/fiatTotal'
+import { setPasswordRecoveryRemindersAsync } from '../../state/settings/syncedSettings'
+import type { ThunkAction } from '../../state/thunk'
+
+const levels = [20, 200, 2000, 20000, 200000] as const
+let isAsking = false
+
+/** Offers password recovery to an account without it, once at each of these balances in US dollars. */
+export const checkPasswordRecovery = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  const { account, isHere } = holdAccount(getState)
+  const { passwordRecoveryRemindersShown } = getState().ui.settings
+  const level = levels.find((each) => !passwordRecoveryRemindersShown[each])
+  if (isAsking || account.recoveryKey != null || level == null || getTotalFiatAmountFromExchangeRates(getState(), 'iso:USD') < level) return
+
+  dispatch({ type: 'UPDATE_SHOW_PASSWORD_RECOVERY_REMINDER_MODAL', data: level })
+  setPasswordRecoveryRemindersAsync(account, level).catch(showError)
+  isAsking = true // payments may come in a burst
+  const answer = await OverlayHost.show<'ok' | 'cancel' | undefined>((bridge) => (
+    <ButtonsModal
+      bridge={bridge}
+      buttons={{ ok: { label: strings.password_recovery_reminder_modal_set_up }, cancel: { label: strings.password_check_check_later } }}
+      message={strings.password_recovery_reminder_modal_message}
+      title={strings.password_recovery_reminder_modal_title}
+    />
+  ))
+  isAsking = false
+  if (answer === 'ok' && isHere()) Actions.push(RECOVER_PASSWORD)
+}
