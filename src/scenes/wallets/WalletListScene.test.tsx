@@ -9,6 +9,8 @@ import { walletScenes } from '../../components/wallets/walletScenes'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { openTestAccount } from '../../testing/openTestAccount'
 
+jest.mock('@react-navigation/native', () => ({ ...jest.requireActual('@react-navigation/native'), useIsFocused: () => true }))
+
 const core = makeTestCore()
 let account: TestAccount['account']
 let store: TestAccount['store']

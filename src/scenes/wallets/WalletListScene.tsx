@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 
 import { CrossFade } from './CrossFade'
@@ -35,7 +36,12 @@ export function WalletListScene() {
   const [showSlidingTutorial, setShowSlidingTutorial] = useState(false)
   const [sorting, setSorting] = useState(false)
 
+  const isInFront = useIsFocused()
+  const hasGreeted = useRef(false)
   useEffect(() => {
+    // security alerts come first
+    if (!isInFront || hasGreeted.current) return
+    hasGreeted.current = true
     const { core, ui } = getState()
     const { isHere } = holdAccount(getState)
     async function showTutorial(): Promise<void> {
@@ -48,7 +54,7 @@ export function WalletListScene() {
     }
     if (ui.passwordReminder.needsPasswordCheck) void OverlayHost.show((bridge) => <PasswordReminderModal bridge={bridge} />)
     else showTutorial().catch((error: unknown) => console.log(String(error)))
-  }, [getState])
+  }, [getState, isInFront])
 
   async function handleSort(): Promise<void> {
     const choice = await OverlayHost.show<'manual' | undefined>((bridge) => <WalletListSortModal bridge={bridge} />)

@@ -1,0 +1,70 @@
+import { expect, test } from '@playwright/test'
+import type { Page } from '@playwright/test'
+
+import { button, signUp, skipLesson, user } from './signUp'
+
+const answers = ['Long Road 5', 'Ms Smith']
+const changed = { password: 'Another horse 2', pin: '4321' }
+
+async function typeAnswers(page: Page): Promise<void> {
+  for (const [slot, answer] of answers.entries()) await page.getByLabel('Your Answer').nth(slot).fill(answer)
+}
+
+test('behind the password, a user protects the account, and gets back into it without the phone', async ({ context, page }) => {
+  test.slow() // the keys of every login and change take a while by design
+  const logs: string[] = []
+  context.on('console', (message) => logs.push(message.text()))
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'alice')
+  await skipLesson(page)
+
+  await button(page, 'Account').click()
+  await button(page, 'Settings').click()
+  await button(page, 'Change PIN').click()
+  await page.getByLabel('Enter your password').fill(user.password)
+  await page.keyboard.press('Enter')
+  await button(page, 'Tap to Lock Account Settings').waitFor()
+  await button(page, 'Change PIN').click()
+  await page.getByLabel('PIN').pressSequentially(changed.pin)
+  await button(page, 'Done').click()
+  await button(page, 'OK').click()
+
+  await button(page, 'Set Up Password Recovery').click()
+  for (const question of [/first and last name of your first love/, /full title/]) {
+    await page.getByText('Choose recovery question').first().click()
+    await page.getByText(question).click()
+  }
+  await typeAnswers(page)
+  await button(page, 'Done').click()
+  await button(page, 'Confirm & Share').click()
+  const text = await page.getByRole('dialog').last().innerText()
+  const [link, token] = /zelk:.*token=(\w+)/.exec(text) ?? []
+  await page.keyboard.press('Escape')
+
+  await button(page, 'Set Up 2-Factor Security').click()
+  await button(page, 'Enable 2FA').click()
+  await button(page, 'Show backup code').click()
+  const code = await page.getByText(/^[A-Z2-7]{26}$/).innerText()
+
+  const other = await context.newPage()
+  await other.goto(`/?device=2#${link}`)
+  await other.getByLabel('Username').last().fill('alice')
+  await button(other, 'Submit').click()
+  await typeAnswers(other)
+  await button(other, 'Submit').click()
+  await expect(other.getByText(/does not have the right 2-factor code/)).toBeVisible()
+  await expect(button(page, 'It was me, grant access')).toBeVisible({ timeout: 10_000 })
+
+  await other.clock.setSystemTime(Date.now() + 8 * 24 * 3600_000)
+  await button(other, 'OK').click()
+  for (const label of ['New Password', 'Re-enter New Password']) await other.getByLabel(label, { exact: true }).fill(changed.password)
+  await button(other, 'Done').click()
+  await other.getByLabel('PIN').pressSequentially(user.pin)
+  await button(other, 'Done').click()
+  await button(other, 'OK').click()
+  await other.getByRole('tab', { name: 'Wallets' }).waitFor()
+
+  const seen = [...logs, page.url(), other.url()].join('\n')
+  for (const secret of [token, code, ...answers, changed.password]) expect(seen).not.toContain(secret)
+})
