@@ -38,8 +38,8 @@ test('behind the password, a user protects the account, and gets back into it wi
   await typeAnswers(page)
   await button(page, 'Done').click()
   await button(page, 'Confirm & Share').click()
-  const text = await page.getByRole('dialog').last().innerText()
-  const [link, token] = /zelk:.*token=(\w+)/.exec(text) ?? []
+  const mail = await page.getByText(/zelk:.*token=/).innerText()
+  const [link, token] = /zelk:.*token=(\w+)/.exec(mail) ?? []
   await page.keyboard.press('Escape')
 
   await button(page, 'Set Up 2-Factor Security').click()

@@ -61,7 +61,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
       <View style={styles.question}>
         <TextAndIconButton
           icon={<Feather aria-hidden name="chevron-down" size={scale(25)} style={errors.questions[slot] ? styles.wrong : styles.icon} />}
-          numberOfLines={2}
+          numberOfLines={4}
           style={{ ...TextAndIconButtonAlignEdgesStyle, text: [TextAndIconButtonAlignEdgesStyle.text, errors.questions[slot] && styles.wrong] }}
           title={questions[slot]}
           onPress={() => handlePick(slot)}
@@ -103,7 +103,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
 const styles = StyleSheet.create({
   form: { alignItems: 'center', gap: scale(10), padding: scale(20) },
   slot: { marginBottom: scale(10), width: '100%' },
-  question: { height: scale(50) },
+  question: { minHeight: scale(50) },
   icon: { color: COLORS.GRAY_2 },
   wrong: { color: COLORS.ACCENT_RED },
 })
