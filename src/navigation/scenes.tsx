@@ -79,6 +79,9 @@ const pluginList = {
   right: menu,
 }
 
+const slowly = { animation: 'timing', config: { duration: 600 } } as const
+const slowFade: StackNavigationOptions = { animation: 'fade', transitionSpec: { open: slowly, close: slowly } }
+
 /** The stacks of the bottom tabs. A new scene is a line in its stack, a new tab a record in this list. */
 export const tabs: Tab[] = [
   {
@@ -138,6 +141,28 @@ export const tabs: Tab[] = [
         right: menu,
         getWalletId: ({ ui }) => ui.wallets.selectedWalletId,
         onEnter: () => requestPermission('contacts'),
+      },
+      [keys.MANAGE_TOKENS]: {
+        load: async () => (await import('../scenes/tokens/ManageTokensScene')).ManageTokensScene,
+        left: back,
+        right: empty,
+        getWalletId: (_, { walletId }) => walletId,
+        transition: slowFade,
+      },
+      [keys.ADD_TOKEN]: {
+        load: async () => (await import('../scenes/tokens/AddTokenScene')).AddTokenScene,
+        title: strings.title_add_token,
+        left: back,
+        right: empty,
+        getWalletId: (_, { walletId }) => walletId,
+        opensInFront: true, // a code may be scanned anywhere
+      },
+      [keys.EDIT_TOKEN]: {
+        load: async () => (await import('../scenes/tokens/EditTokenScene')).EditTokenScene,
+        title: strings.title_edit_token,
+        left: back,
+        right: empty,
+        getWalletId: (_, { walletId }) => walletId,
       },
       [keys.TRANSACTIONS_EXPORT]: {
         load: async () => (await import('../scenes/transactions/TransactionsExportScene')).TransactionsExportScene,

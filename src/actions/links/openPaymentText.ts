@@ -1,7 +1,11 @@
 import { privateKeySweepRequest } from './privateKeySweepRequest'
+import type { ZelkMetaToken } from '../../../core-shim/types/currencyInfo'
 import { showSystemAlert } from '../../../platform/systemAlert'
+import { denominationToDecimalPlaces } from '../../helpers/amounts'
 import { snooze } from '../../helpers/async'
 import { strings } from '../../locales/strings'
+import { Actions } from '../../navigation/Actions'
+import { ADD_TOKEN } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
@@ -9,7 +13,13 @@ import { addressWarnings } from '../send/addressWarnings'
 import { openPayment } from '../send/openPayment'
 import { payInvoice } from '../send/payInvoice'
 
-/** Has the selected wallet read a text, and opens the payment that it asks for. Title and message replace those of "Invalid Address". */
+function openToken({ contractAddress, currencyCode, currencyName, denominations }: ZelkMetaToken, walletId: string): void {
+  const multiplier = denominations.at(0)?.multiplier
+  const decimalPlaces = multiplier ? denominationToDecimalPlaces(multiplier) : '18'
+  Actions.push(ADD_TOKEN, { contractAddress, currencyCode: currencyCode.toUpperCase(), currencyName, decimalPlaces, walletId })
+}
+
+/** Has the selected wallet read a text, and opens what it asks for. Title and message replace those of "Invalid Address". */
 export const openPaymentText =
   (text: string, title = strings.scan_invalid_address_error_title, message = strings.scan_invalid_address_error_description): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
@@ -29,6 +39,7 @@ export const openPaymentText =
         paymentProtocolURL,
         privateKeys = [],
         publicAddress,
+        token,
         uniqueIdentifier,
       } = parsedUri
       if (!(await addressWarnings(parsedUri, currencyCode))) {
@@ -36,6 +47,7 @@ export const openPaymentText =
         return
       }
       if (!isHere()) return
+      if (token != null) return openToken(token, selectedWalletId)
       if (privateKeys.length > 0) return await dispatch(privateKeySweepRequest(privateKeys))
       if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet))
       if (publicAddress == null && legacyAddress == null) throw new Error('Nobody to pay')

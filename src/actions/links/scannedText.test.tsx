@@ -61,6 +61,12 @@ test('a request for a token opens a payment in that token, whatever is selected'
   expect(showSystemAlert).toHaveBeenCalledWith('Invalid Address', 'Not a valid public address')
 })
 
+test('a description of a token opens the form that adds it', async () => {
+  const contractAddress = '0x1111111111111111111111111111111111111111'
+  await scan(ethereum, `ethereum:token-${contractAddress}?symbol=own&name=Own%20Coin&decimals=6`)
+  expect(mockPayment).toEqual({ walletId: ethereum.id, contractAddress, currencyCode: 'OWN', currencyName: 'Own Coin', decimalPlaces: '6' })
+})
+
 test('the money of a private key moves once the user agrees', async () => {
   await open.core.control.payIn({ pluginId: 'bitcoin', address: addressOfKey, amount: '70000' })
   await open.core.control.makeBlock()

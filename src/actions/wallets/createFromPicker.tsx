@@ -1,12 +1,8 @@
-import { sprintf } from 'sprintf-js'
-
+import { approveTokenTerms } from './approveTokenTerms'
 import { createCurrencyWallet } from './createCurrencyWallet'
 import { getEnabledTokensFromFile, setEnabledTokens, getEnabledTokens } from './enabledTokens'
 import { selectWallet } from './selectWallet'
-import type { ZelkFileStore } from '../../../core-shim/types/stores'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { ConfirmContinueModal } from '../../components/themed/ConfirmContinueModal'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showFullScreenSpinner } from '../../components/themed/showFullScreenSpinner'
 import { getPluginId, getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
@@ -51,22 +47,3 @@ export const createAndSelectToken =
     }
     return await showFullScreenSpinner(strings.wallet_list_modal_enabling_token, enable())
   }
-
-/** Tells once on each device that this currency pays for sending its tokens. False when a logout ends the question. */
-async function approveTokenTerms(fileStore: ZelkFileStore, currencyCode: string): Promise<boolean> {
-  const fileName = `${currencyCode}-ttAgreement.json`
-  const isApproved = await fileStore.getText(fileName).then(
-    () => true,
-    () => false,
-  )
-  if (isApproved) return true
-  const approves = await OverlayHost.show<boolean>((bridge) => (
-    <ConfirmContinueModal
-      body={sprintf(strings.token_agreement_modal_body, currencyCode)}
-      bridge={bridge}
-      title={sprintf(strings.token_agreement_modal_title, currencyCode)}
-    />
-  ))
-  if (approves) await fileStore.setText(fileName, '')
-  return approves
-}

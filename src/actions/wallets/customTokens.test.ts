@@ -58,6 +58,8 @@ test('a token goes through every wallet that has it on, and a new login changes 
   await store.dispatch(setWalletEnabledTokens(second.id, ['OWN', 'USDC'], []))
   const { publicAddress } = await second.getReceiveAddress()
   await core.control.payIn({ pluginId: 'polygon', address: publicAddress, amount: '1500', asset: contract })
+  await core.control.payIn({ pluginId: 'polygon', address: publicAddress, amount: '1000000000000000000' })
+  await core.control.makeBlock()
   await second.changePaused(false)
   await settle()
   expect(second.balances.OWN).toBe('1500')
@@ -68,6 +70,9 @@ test('a token goes through every wallet that has it on, and a new login changes 
 
   await store.dispatch(editCustomToken(first.id, 'New', 'NEW', contract, '100', 'OWN'))
   expect(second.balances.NEW).toBe('1500')
+  const spendTargets = [{ publicAddress: (await first.getReceiveAddress()).publicAddress, nativeAmount: '500' }]
+  await second.saveTx(await second.broadcastTx(await second.signTx(await second.makeSpend({ currencyCode: 'NEW', spendTargets }))))
+  expect(second.balances.NEW).toBe('1000')
   await expectTokens({ first: 'NEW', second: 'USDC,NEW' })
 
   // back to a code that was given up

@@ -72,6 +72,7 @@ test.each([
       'Resync',
       'Export Transactions',
       'Master Private Key',
+      'Add / Edit Tokens',
       'Get Raw Keys',
       'Archive Wallet',
     ],

@@ -23,6 +23,9 @@ interface Props {
   onPress?: () => void
 }
 
+/** A row that does nothing is no button. */
+const still = { disabled: true, role: 'group' } as const
+
 /** The plain row of a wallet or token; a spinner while its wallet is still loading. */
 export function WalletListRow({ currencyCode, children, editIcon, gradient = false, icon, walletId, walletName, ...presses }: Props) {
   const theme = useTheme()
@@ -33,10 +36,11 @@ export function WalletListRow({ currencyCode, children, editIcon, gradient = fal
     const info = getCurrencyInfo(ui.settings.plugins.allCurrencyInfos, currencyCode)
     return ui.wallets.byId[walletId ?? '']?.name ?? `My ${info?.displayName ?? ''}`
   })
+  const isStill = presses.onPress == null && presses.onLongPress == null
   const Box = gradient ? Gradient : View
   return (
     <Box style={gradient ? styles.padded : styles.plain}>
-      <Touchable aria-busy={isLoading} aria-label={isLoading ? strings.loading : undefined} {...presses}>
+      <Touchable aria-busy={isLoading} aria-label={isLoading ? strings.loading : undefined} {...(isStill && still)} {...presses}>
         {isLoading ? (
           <ActivityIndicator color={theme.primaryText} size="large" style={styles.spinner} />
         ) : (

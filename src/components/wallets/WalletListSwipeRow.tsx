@@ -10,10 +10,12 @@ import { strings } from '../../locales/strings'
 import { useDispatch } from '../../state/hooks'
 import { useTheme } from '../../theme/themeContext'
 import { Fontello } from '../themed/Fontello'
-import { HIDDEN_BUTTON_WIDTH, HIDDEN_MENU_BUTTONS_WIDTH, HiddenMenuButtons } from '../themed/HiddenMenuButtons'
+import { HIDDEN_MENU_BUTTONS_WIDTH, HiddenMenuButtons } from '../themed/HiddenMenuButtons'
 import type { HiddenMenuButton } from '../themed/HiddenMenuButtons'
 import { closeSwipedRow, SwipeRow } from '../themed/SwipeRow'
 import type { SwipeRowRef, SwipeState } from '../themed/SwipeRow'
+
+type OpenScene = (walletId: string, currencyCode: string) => void
 
 interface Props {
   currencyCode: string
@@ -21,8 +23,6 @@ interface Props {
   /** A row that has it opens by itself, and reports that. */
   onOpenAlone?: () => void
 }
-
-const getWidth = (scene?: unknown) => (scene == null ? HIDDEN_BUTTON_WIDTH : HIDDEN_MENU_BUTTONS_WIDTH)
 
 /** A wallet or token of the wallet list, with what else can be done behind it. */
 export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Props) {
@@ -44,7 +44,7 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
     closeSwipedRow()
     showMenu()
   }
-  function open(scene: typeof request): void {
+  function open(scene: OpenScene): void {
     closeSwipedRow()
     Keyboard.dismiss()
     dispatch(openWallet(walletId, currencyCode, scene))
@@ -56,13 +56,12 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
     color: 'default',
     onPress: openMenu,
   }
-  const makeSceneButton = (scene: typeof request, glyph: 'request' | 'send', isArmed: boolean): HiddenMenuButton | undefined =>
-    scene && {
-      'aria-label': glyph === 'send' ? strings.fragment_send_subtitle : strings.fragment_request_subtitle,
-      children: <Fontello color={icon} name={glyph} size={rem(isArmed ? 1.5 : 1)} />,
-      color: glyph === 'send' ? 'danger' : 'success',
-      onPress: () => open(scene),
-    }
+  const makeSceneButton = (scene: OpenScene, glyph: 'request' | 'send', isArmed: boolean): HiddenMenuButton => ({
+    'aria-label': glyph === 'send' ? strings.fragment_send_subtitle : strings.fragment_request_subtitle,
+    children: <Fontello color={icon} name={glyph} size={rem(isArmed ? 1.5 : 1)} />,
+    color: glyph === 'send' ? 'danger' : 'success',
+    onPress: () => open(scene),
+  })
   const drawHidden = (state: SwipeState) => (
     <HiddenMenuButtons
       left={menuButton}
@@ -76,11 +75,11 @@ export function WalletListSwipeRow({ currencyCode, walletId, onOpenAlone }: Prop
   return (
     <SwipeRow
       ref={row}
-      leftDistance={rem(getWidth(send))}
+      leftDistance={rem(HIDDEN_MENU_BUTTONS_WIDTH)}
       renderHidden={drawHidden}
-      rightDistance={rem(getWidth(request))}
-      onSwipeLeft={send && (() => open(send))}
-      onSwipeRight={request && (() => open(request))}
+      rightDistance={rem(HIDDEN_MENU_BUTTONS_WIDTH)}
+      onSwipeLeft={() => open(send)}
+      onSwipeRight={() => open(request)}
     >
       {(state, isDragged) => (
         <WalletListCurrencyRow

@@ -1,18 +1,11 @@
 import { Actions } from '../../navigation/Actions'
-import { CREATE_WALLET_SELECT_CRYPTO, REQUEST, SEND, TRANSACTION_LIST } from '../../navigation/sceneKeys'
+import { CREATE_WALLET_SELECT_CRYPTO, MANAGE_TOKENS, REQUEST, SEND, TRANSACTION_LIST } from '../../navigation/sceneKeys'
 
-type OpenScene = (walletId: string, currencyCode: string) => void
-
-/** The scenes that the wallet list leads to. A swipe or button is offered when its scene has a line here. */
-export const walletScenes: {
-  transactions?: OpenScene
-  request?: OpenScene
-  send?: OpenScene
-  createWallet?: () => void
-  manageTokens?: (walletId: string) => void
-} = {
+/** The scenes that the wallet list leads to. */
+export const walletScenes = {
   createWallet: () => Actions.push(CREATE_WALLET_SELECT_CRYPTO),
+  manageTokens: (walletId: string) => Actions.push(MANAGE_TOKENS, { walletId }),
   request: () => Actions.push(REQUEST),
-  send: (selectedWalletId, selectedCurrencyCode) => Actions.push(SEND, { selectedWalletId, selectedCurrencyCode, isCameraOpen: true }),
+  send: (selectedWalletId: string, selectedCurrencyCode: string) => Actions.push(SEND, { selectedWalletId, selectedCurrencyCode, isCameraOpen: true }),
   transactions: () => Actions.push(TRANSACTION_LIST),
 }

@@ -6,7 +6,6 @@ import { pickSelectedWallet } from '../../actions/wallets/pickSelectedWallet'
 import { toggleAccountBalanceVisibility } from '../../actions/wallets/toggleAccountBalanceVisibility'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletProgressIcon } from '../../components/wallets/WalletProgressIcon'
-import { walletScenes } from '../../components/wallets/walletScenes'
 import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
 import { add, gt } from '../../helpers/arithmetic'
 import { FIAT_PRECISION } from '../../helpers/constants'
@@ -49,7 +48,6 @@ export function SelectedWalletBox(props: Props) {
   const dispatch = useDispatch()
   const theme = useTheme()
   const styles = getStyles(theme)
-  const { request, send } = walletScenes
   const name = useSelector(({ ui }) => ui.wallets.byId[walletId].name)
   const isVisible = useSelector(({ ui }) => ui.settings.isAccountBalanceVisible)
   const cryptoBalance = useSelector((state) => (isVisible ? getCryptoBalance(state, props) : undefined))
@@ -80,12 +78,10 @@ export function SelectedWalletBox(props: Props) {
           <ZelkText style={styles.crypto}>{strings.string_show_balance}</ZelkText>
         )}
       </Touchable>
-      {request == null && send == null ? null : (
-        <View style={styles.buttons}>
-          {request && drawButton(REQUEST, strings.fragment_request_subtitle, 'arrow-down')}
-          {send && drawButton(SEND, strings.fragment_send_subtitle, 'arrow-up')}
-        </View>
-      )}
+      <View style={styles.buttons}>
+        {drawButton(REQUEST, strings.fragment_request_subtitle, 'arrow-down')}
+        {drawButton(SEND, strings.fragment_send_subtitle, 'arrow-up')}
+      </View>
     </View>
   )
 }

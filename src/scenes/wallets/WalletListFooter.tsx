@@ -16,7 +16,6 @@ export function WalletListFooter() {
   const theme = useTheme()
   const styles = getStyles(theme)
   const { createWallet, manageTokens } = walletScenes
-  if (createWallet == null && manageTokens == null) return null
 
   const drawButton = (label: string, onPress: () => void) => (
     <Touchable style={styles.button} onPress={onPress}>
@@ -28,8 +27,8 @@ export function WalletListFooter() {
     <>
       <DividerLine />
       <View style={styles.row}>
-        {createWallet && drawButton(strings.wallet_list_add_wallet, createWallet)}
-        {manageTokens && drawButton(strings.wallet_list_add_token, () => dispatch(addToken(manageTokens)))}
+        {drawButton(strings.wallet_list_add_wallet, createWallet)}
+        {drawButton(strings.wallet_list_add_token, () => dispatch(addToken(manageTokens)))}
       </View>
     </>
   )

@@ -26,7 +26,6 @@ interface Props {
 export function WalletListHeader({ searching, searchText, openSortModal, onChangeSearchText, onChangeSearchingState }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const { createWallet } = walletScenes
   const field = useRef<OutlinedTextInputRef>(null)
 
   useEffect(() => {
@@ -66,11 +65,9 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
             <ZelkText role="heading" style={styles.title}>
               {strings.title_wallets}
             </ZelkText>
-            {createWallet && (
-              <Touchable aria-label={strings.wallet_list_add_wallet} hitSlop={theme.rem(0.5)} style={styles.add} onPress={createWallet}>
-                <Ionicons aria-hidden color={theme.iconTappable} name="add" size={theme.rem(1.5)} />
-              </Touchable>
-            )}
+            <Touchable aria-label={strings.wallet_list_add_wallet} hitSlop={theme.rem(0.5)} style={styles.add} onPress={walletScenes.createWallet}>
+              <Ionicons aria-hidden color={theme.iconTappable} name="add" size={theme.rem(1.5)} />
+            </Touchable>
             <Touchable aria-label={strings.wallet_list_sort_title} hitSlop={theme.rem(0.5)} onPress={openSortModal}>
               <Fontello aria-hidden color={theme.iconTappable} name="sort" size={theme.rem(1.5)} />
             </Touchable>

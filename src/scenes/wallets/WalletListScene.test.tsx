@@ -55,12 +55,8 @@ test('gives a lesson at the first two logins on a device', async () => {
   expect(screen.queryByText(lesson)).toBeNull()
 })
 
-test('offers what can be added once there are scenes for it', async () => {
+test('leads to new wallets and tokens', async () => {
   await setUserTutorialList({ walletListSlideTutorialCount: 2 }, account.localFileStore)
-  await open()
-  expect(screen.queryByText('Add Token')).toBeNull()
-  screen.unmount()
-
   const scenes = { createWallet: jest.fn(), manageTokens: jest.fn() }
   Object.assign(walletScenes, scenes)
   await open()
