@@ -20,7 +20,7 @@ export function FioAddressRegisteredScene({ navigation, route }: SceneProps<type
       <View style={styles.content}>
         <Image aria-hidden resizeMode="contain" source={theme.fioAddressLogo} style={styles.logo} />
         <ZelkText style={styles.text}>{strings.fio_address_details_screen_registered}</ZelkText>
-        <ZelkText role="heading" style={styles.name}>
+        <ZelkText numberOfLines={3} role="heading" style={styles.name}>
           {fioName}
         </ZelkText>
         {expiration == null ? null : (

@@ -67,8 +67,10 @@ export function RegisterForm(props: Props) {
         {logo}
       </SceneHeader>
       <ScrollView ref={scroll}>
-        {texts}
-        <View style={styles.tiles} onLayout={({ nativeEvent }) => setFieldPos(nativeEvent.layout.y)}>
+        <View style={styles.texts} onLayout={({ nativeEvent }) => setFieldPos(nativeEvent.layout.height)}>
+          {texts}
+        </View>
+        <View>
           <Tile title={nameTitle} type="editable" onPress={() => void handleNamePress()}>
             <ZelkText style={name === '' && styles.muted}>
               {name || placeholder}
@@ -98,7 +100,7 @@ export function RegisterForm(props: Props) {
 
 const getStyles = cacheStyles(({ deactivatedText, rem }) => ({
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1), paddingBottom: 0 },
-  tiles: { marginTop: rem(0.5) },
+  texts: { paddingBottom: rem(0.5) },
   muted: { color: deactivatedText },
   space: { height: rem(30) }, // so that the tiles can come to the top
 }))

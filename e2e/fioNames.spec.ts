@@ -1,0 +1,36 @@
+import { expect, test } from '@playwright/test'
+
+import { button, signUp, skipLesson } from './signUp'
+
+test('a newcomer gets a free FIO address and connects wallets to it', async ({ page }) => {
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'newcomer')
+  await skipLesson(page)
+  await button(page, 'Account').click()
+  await button(page, 'FIO Names').click()
+  await button(page, 'Register New FIO Address').click()
+  await page.getByRole('button', { name: 'Choose a FIO Address' }).click()
+  await page.getByRole('textbox', { name: 'FIO Address' }).fill('Newcomer')
+  await button(page, 'Submit').click()
+  await button(page, 'Next').click()
+  await expect(page.getByText('Free')).toBeVisible()
+  const slide = async () => {
+    const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
+    for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  }
+  await slide()
+  await button(page, 'OK').click()
+
+  await button(page, 'Account').click()
+  await button(page, 'FIO Names').click()
+  await page.getByRole('button', { name: 'newcomer@zelk' }).click()
+  const wallets = page.getByRole('switch')
+  for (const name of ['BTC', 'ETH']) await wallets.filter({ hasText: name }).first().click()
+  await button(page, 'Next').click()
+  await page.getByRole('radio').click()
+  await slide()
+  await page.getByText('Wallets connected.').waitFor()
+  await expect(page.getByText('Remaining bundled transactions: 99')).toBeVisible()
+  await expect(page.getByRole('switch', { checked: true })).toHaveCount(2)
+})

@@ -1,0 +1,59 @@
+import { checkFioObtData } from './checkFioObtData'
+import { checkExpiredFioDomains } from './domainExpiry'
+import { refreshAllFioAddresses } from './refreshAllFioAddresses'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { getFioMethods } from '../../helpers/fio/fioActions'
+import { recordSend } from '../../helpers/fio/fioRecords'
+import { openTestAccount } from '../../testing/openTestAccount'
+import type { TestAccount } from '../../testing/openTestAccount'
+import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
+
+let here: TestAccount
+let fio: ZelkCurrencyWallet
+const register = (fioAddress: string) => getFioMethods(fio).fioAction('registerFioAddress', { fioAddress, ownerPublicKey: fio.publicWalletInfo.keys.publicKey })
+
+beforeAll(async () => {
+  here = await openTestAccount()
+  fio = await here.account.createCurrencyWallet('wallet:fio', { name: 'Names', fiatCurrencyCode: 'iso:USD' })
+  await startWallet(fio)
+  await here.store.dispatch(updateWalletsRequest())
+})
+afterAll(() => here.core.close())
+
+test('a failed refresh keeps the names that are known, and ends', async () => {
+  await register('ann@zelk')
+  await here.store.dispatch(refreshAllFioAddresses())
+  const failing = jest.spyOn(fio.otherMethods, 'getFioAddresses').mockRejectedValue(new Error('No answer'))
+  await here.store.dispatch(refreshAllFioAddresses())
+  failing.mockRestore()
+  expect(here.store.getState().ui.scenes.fioAddress).toMatchObject({ fioAddresses: [{ name: 'ann@zelk' }], fioAddressesLoading: false })
+})
+
+test('a payment tells who sent it and why, beside what the user has noted meanwhile', async () => {
+  await register('ben@zelk')
+  const bitcoin = here.walletOf('bitcoin')
+  await startWallet(bitcoin)
+  const { publicAddress } = await bitcoin.getReceiveAddress()
+  await here.core.control.payIn({ pluginId: 'bitcoin', address: publicAddress, amount: '5000' })
+  await settle()
+  const [payment] = await bitcoin.getTransactions({ currencyCode: 'BTC' })
+  await bitcoin.saveTxMetadata(payment.txid, 'BTC', { notes: 'Mine' })
+  const { txid } = payment
+  const info = { payeeFioAddress: 'ann@zelk', payerPublicAddress: '', payeePublicAddress: publicAddress, amount: '1', currencyCode: 'BTC', chainCode: 'BTC' }
+  await recordSend(fio, 'ben@zelk', { ...info, txid, memo: 'Lunch' })
+  await here.store.dispatch(checkFioObtData(bitcoin.id, [payment]))
+  const [{ metadata }] = await bitcoin.getTransactions({ currencyCode: 'BTC' })
+  expect(metadata).toMatchObject({ name: 'ben@zelk', notes: 'Sent to ann@zelk\nFIO Memo: Lunch\nMine' })
+})
+
+test('of several domains that expire, a login reminds of the first', async () => {
+  const show = jest.spyOn(OverlayHost, 'show').mockResolvedValue(false)
+  const inDays = (days: number) => new Date(Date.now() + days * 86400000).toISOString()
+  const domains = [40, 20, 10].map((days) => ({ name: `in${days}`, expiration: inDays(days), isPublic: false, walletId: fio.id }))
+  await here.store.dispatch(checkExpiredFioDomains(domains, { [fio.id]: fio }))
+  expect(show).toHaveBeenCalledTimes(1)
+  const { expireReminderShown, expiredLastChecks } = here.store.getState().ui.fio
+  expect([expireReminderShown, Object.keys(expiredLastChecks)]).toEqual([true, ['in20']])
+})
