@@ -1,10 +1,13 @@
-// The wallet core alone: how fast an account with many wallets and transactions opens.
+// The wallet core alone: how fast an account with many wallets and transactions opens, and one with many sent payments.
+import { installProbe, makeHistory } from '../tools/benchPage.mjs'
+
 const wallets = 500
 const payments = 20_000
+const sentPayments = 10_000
 
 /** Runs in the page. */
 async function fill({ wallets, payments }) {
-  const { makeContext, payIn } = globalThis.zelkTestControl
+  const { makeContext, payInMany } = globalThis.zelkTestControl
   const context = await makeContext()
   const account = await context.createAccount('bench', 'Correct horse 1', '1234', { pauseWallets: true })
   const types = ['bitcoin', 'ethereum', 'litecoin', 'dogecoin', 'bitcoincash']
@@ -13,7 +16,7 @@ async function fill({ wallets, payments }) {
     const wallet = await account.createCurrencyWallet(`wallet:${pluginId}`, { name: `Wallet ${i}`, fiatCurrencyCode: 'iso:EUR' })
     const { publicAddress: address } = await wallet.getReceiveAddress()
     const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
-    for (let paid = 1; paid < payments / wallets; paid++) await payIn({ pluginId, address, amount: '1000000000000' })
+    await payInMany(Array(payments / wallets - 1).fill({ pluginId, address, amount: '1000000000000' }))
     await wallet.changePaused(false)
     await synced
     await wallet.changePaused(true)
@@ -97,6 +100,47 @@ async function pay(loginKey) {
   return { duration, wallets: walletIds.size, ledger: names.filter((name) => name.startsWith('ledger/')).length, texts: names.length }
 }
 
+/** Reads a history of sent payments page by page, then sends more while something else wants to run as often as it can. */
+async function readSent(loginKey) {
+  const account = await (await globalThis.zelkTestControl.makeContext()).loginWithKey('bench', loginKey, { pauseWallets: true })
+  const [wallet] = Object.values(account.currencyWallets)
+  const synced = new Promise((resolve) => wallet.watch('syncRatio', (ratio) => ratio === 1 && resolve()))
+  await wallet.changePaused(false)
+  await synced
+  const pageLength = 40
+  const pages = []
+  for (let startIndex = 0; startIndex < 4000; startIndex += pageLength) {
+    const start = performance.now()
+    const page = await wallet.getTransactions({ currencyCode: 'ETH', startIndex, startEntries: pageLength })
+    pages.push(performance.now() - start)
+    if (page.filter(({ metadata }) => metadata.name).length < 2) throw new Error('Payments have lost their details')
+  }
+  const spendTargets = [{ publicAddress: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94', nativeAmount: '1000' }]
+  const blocks = []
+  for (let round = 0; round < 15; round++) {
+    const sent = await wallet.broadcastTx(await wallet.signTx(await wallet.makeSpend({ spendTargets, metadata: { name: 'Bench' } })))
+    const getLongest = globalThis.watchBlocks()
+    await wallet.saveTx({ ...sent, metadata: { name: 'Saved' } })
+    await wallet.getTransactions({ currencyCode: 'ETH', startEntries: pageLength })
+    blocks.push(getLongest())
+  }
+  await account.logout()
+  const median = (list) => list.toSorted((a, b) => a - b)[Math.floor(list.length / 2)]
+  return { first: pages[0], page: median(pages), block: median(blocks), worstBlock: Math.max(...blocks) }
+}
+
+async function benchSent(page) {
+  // Sixteen payments share a file of details: one long note fills it like sixteen signed payments, in a sixteenth of the time.
+  const options = { pluginId: 'ethereum', code: 'ETH', payments: sentPayments, sent: true, noteEvery: 16, notes: 'Invoice '.repeat(16 * 170) }
+  const { loginKey } = await makeHistory(page, options)
+  await page.addInitScript(installProbe)
+  await page.reload()
+  await page.waitForFunction(() => globalThis.zelkTestControl)
+  const { block, first, page: time, worstBlock } = await page.evaluate(readSent, loginKey)
+  console.log(`core: with ${sentPayments} sent payments, a page of 40 with its details after ${time.toFixed(1)} ms, the first one after ${Math.round(first)} ms`)
+  console.log(`  saving one more blocks for ${block.toFixed(1)} ms, at worst ${worstBlock.toFixed(1)}`)
+}
+
 export async function bench({ browser, serveBuild }) {
   const context = await browser.newContext()
   const page = await context.newPage()
@@ -120,4 +164,10 @@ export async function bench({ browser, serveBuild }) {
     `core: a payment took ${Math.round(payment.duration)} ms and touched ${payment.texts} texts: of ${payment.wallets} wallets, ${payment.ledger} of the ledger`,
   )
   await context.close()
+
+  const sender = await browser.newContext()
+  const senderPage = await sender.newPage()
+  await senderPage.goto(await serveBuild('test'))
+  await benchSent(senderPage)
+  await sender.close()
 }

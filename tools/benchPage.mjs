@@ -48,7 +48,7 @@ async function fillHistory({ pluginId, code, payments, pin, sent = false, noteEv
 }
 
 /** Runs in the page, before the app. */
-function installProbe() {
+export function installProbe() {
   /** Looks ahead of all other work, but seldom enough to leave the browser next to nothing to clean up. Call the result for the longest time without a look. */
   globalThis.watchBlocks = () => {
     let last = performance.now()
@@ -80,7 +80,7 @@ function installProbe() {
 }
 
 /** Restarts the app and logs in by PIN. */
-export async function logIn(page) {
+async function logIn(page) {
   await page.addInitScript(installProbe)
   await page.reload()
   await page.getByRole('button', { name: '5', exact: true }).waitFor()
