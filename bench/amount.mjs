@@ -1,5 +1,5 @@
-// Typing the amount of a payment, ten keys a second, in an account with many wallets.
-import { logInToWallets, skipLesson } from '../tools/benchPage.mjs'
+// Typing the amount of a payment, ten keys a second, in an account with many wallets, and the way back to them.
+import { logIn, openWallets, skipLesson } from '../tools/benchPage.mjs'
 
 const size = 1000
 const rounds = 15
@@ -62,11 +62,16 @@ async function type(page) {
   return `both amounts ${median('amounts')} ms after the key, its fee after ${median('fee')} ms, longest block ${Math.round(longest)} ms`
 }
 
-export async function bench({ browser, serveBuild }) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
-  const page = await context.newPage()
-  await page.goto(await serveBuild('test'))
-  const addresses = await logInToWallets(page, size)
+/** Runs in the page. */
+const goBack = () =>
+  globalThis.measure(
+    () => history.back(),
+    (text) => !text.includes('Amount:'),
+  )
+
+export async function bench(setup) {
+  const { addresses, context, page } = await openWallets(setup, size)
+  await logIn(page)
   await skipLesson(page)
   await page.waitForTimeout(15_000) // the wallets wake
 
@@ -86,5 +91,11 @@ export async function bench({ browser, serveBuild }) {
   console.log(`${size} wallets, ten keys a second: ${await type(page)}`)
   await page.evaluate(() => globalThis.zelkTestControl.delay(1000))
   console.log(`  when the network takes a second: ${await type(page)}`)
+
+  await page.evaluate(() => globalThis.zelkTestControl.delay(0))
+  await page.keyboard.press('Escape')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.waitForTimeout(2000)
+  console.log(`  back at the wallets after ${await page.evaluate(goBack)}`)
   await context.close()
 }

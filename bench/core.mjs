@@ -1,5 +1,5 @@
 // The wallet core alone: how fast an account with many wallets and transactions opens, and one with many sent payments.
-import { installProbe, makeHistory } from '../tools/benchPage.mjs'
+import { openHistory, restart } from '../tools/benchPage.mjs'
 
 const wallets = 500
 const payments = 20_000
@@ -129,16 +129,17 @@ async function readSent(loginKey) {
   return { first: pages[0], page: median(pages), block: median(blocks), worstBlock: Math.max(...blocks) }
 }
 
-async function benchSent(page) {
+async function benchSent(setup) {
   // Sixteen payments share a file of details: one long note fills it like sixteen signed payments, in a sixteenth of the time.
   const options = { pluginId: 'ethereum', code: 'ETH', payments: sentPayments, sent: true, noteEvery: 16, notes: 'Invoice '.repeat(16 * 170) }
-  const { loginKey } = await makeHistory(page, options)
-  await page.addInitScript(installProbe)
-  await page.reload()
-  await page.waitForFunction(() => globalThis.zelkTestControl)
-  const { block, first, page: time, worstBlock } = await page.evaluate(readSent, loginKey)
-  console.log(`core: with ${sentPayments} sent payments, a page of 40 with its details after ${time.toFixed(1)} ms, the first one after ${Math.round(first)} ms`)
-  console.log(`  saving one more blocks for ${block.toFixed(1)} ms, at worst ${worstBlock.toFixed(1)}`)
+  const { context, loginKey, page } = await openHistory(setup, options)
+  await restart(page)
+  const sent = await page.evaluate(readSent, loginKey)
+  console.log(
+    `core: with ${sentPayments} sent payments, a page of 40 with its details after ${sent.page.toFixed(1)} ms, the first one after ${Math.round(sent.first)} ms`,
+  )
+  console.log(`  saving one more blocks for ${sent.block.toFixed(1)} ms, at worst ${sent.worstBlock.toFixed(1)}`)
+  await context.close()
 }
 
 export async function bench({ browser, serveBuild }) {
@@ -164,10 +165,5 @@ export async function bench({ browser, serveBuild }) {
     `core: a payment took ${Math.round(payment.duration)} ms and touched ${payment.texts} texts: of ${payment.wallets} wallets, ${payment.ledger} of the ledger`,
   )
   await context.close()
-
-  const sender = await browser.newContext()
-  const senderPage = await sender.newPage()
-  await senderPage.goto(await serveBuild('test'))
-  await benchSent(senderPage)
-  await sender.close()
+  await benchSent({ browser, serveBuild })
 }

@@ -1,5 +1,5 @@
 // A wallet with a long history, as its owner meets it: the list, a search, another payment, the export.
-import { logInToHistory, skipLesson } from '../tools/benchPage.mjs'
+import { logIn, openHistory, skipLesson } from '../tools/benchPage.mjs'
 
 const payments = 20_000
 const loaded = 5000
@@ -58,11 +58,9 @@ async function exportFile() {
   return `${time}, ${(size / 1e6).toFixed(1)} MB`
 }
 
-export async function bench({ browser, serveBuild }) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
-  const page = await context.newPage()
-  await page.goto(await serveBuild('test'))
-  const address = await logInToHistory(page, { pluginId: 'bitcoin', code: 'BTC', payments, noteEvery: 20 })
+export async function bench(setup) {
+  const { address, context, page } = await openHistory(setup, { pluginId: 'bitcoin', code: 'BTC', payments, noteEvery: 20 })
+  await logIn(page)
   await skipLesson(page)
   await page.waitForTimeout(4000) // scenes load while somebody reads
 

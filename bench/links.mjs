@@ -1,5 +1,5 @@
 // Asking for money and following payment links, in an account with many wallets.
-import { logInToWallets, skipLesson } from '../tools/benchPage.mjs'
+import { logIn, openWallets, skipLesson } from '../tools/benchPage.mjs'
 
 const size = 1000
 const rounds = 15
@@ -31,11 +31,9 @@ function watchCode() {
 
 const getMedian = (times) => Math.round(times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)])
 
-export async function bench({ browser, serveBuild }) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
-  const page = await context.newPage()
-  await page.goto(await serveBuild('test'))
-  const addresses = await logInToWallets(page, size)
+export async function bench(setup) {
+  const { addresses, context, page } = await openWallets(setup, size)
+  await logIn(page)
   await skipLesson(page)
   await page.waitForTimeout(15_000) // the wallets wake
 

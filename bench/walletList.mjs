@@ -1,8 +1,7 @@
 // The wallet list of small and large accounts, after a restart and a login by PIN.
-import { logInToWallets, skipLesson } from '../tools/benchPage.mjs'
+import { logIn, openWallets, restart, skipLesson } from '../tools/benchPage.mjs'
 
 const sizes = [10, 100, 1000]
-const screen = { viewport: { width: 390, height: 844 }, locale: 'en-US' }
 
 /** Runs in the page, before the app. */
 function noteFirstViews() {
@@ -47,9 +46,9 @@ async function pay(address) {
   return performance.now() - start
 }
 
-async function measure(page, size) {
+async function measure({ addresses, page }, size) {
   await page.addInitScript(noteFirstViews)
-  const addresses = await logInToWallets(page, size)
+  await logIn(page)
   await page.waitForFunction(() => performance.getEntriesByName('first row').length)
   const firstViews = await page.evaluate(() => ['first scene', 'first row'].map((view) => Math.round(performance.measure('', 'login', view).duration)))
   await skipLesson(page)
@@ -89,16 +88,12 @@ async function remind() {
   return times.sort((a, b) => a - b)[3]
 }
 
-export async function bench({ browser, serveBuild }) {
-  const address = await serveBuild('test')
+export async function bench(setup) {
   for (const size of sizes) {
-    const context = await browser.newContext(screen)
-    const page = await context.newPage()
-    await page.goto(address)
-    await measure(page, size)
-    await page.reload()
-    await page.waitForFunction(() => globalThis.zelkTestControl)
-    console.log(`  the two-factor reminder adds ${(await page.evaluate(remind)).toFixed(1)} ms to a login`)
-    await context.close()
+    const device = await openWallets(setup, size)
+    await measure(device, size)
+    await restart(device.page)
+    console.log(`  the two-factor reminder adds ${(await device.page.evaluate(remind)).toFixed(1)} ms to a login`)
+    await device.context.close()
   }
 }

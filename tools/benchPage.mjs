@@ -48,7 +48,7 @@ async function fillHistory({ pluginId, code, payments, pin, sent = false, noteEv
 }
 
 /** Runs in the page, before the app. */
-export function installProbe() {
+function installProbe() {
   /** Looks ahead of all other work, but seldom enough to leave the browser next to nothing to clean up. Call the result for the longest time without a look. */
   globalThis.watchBlocks = () => {
     let last = performance.now()
@@ -79,36 +79,53 @@ export function installProbe() {
   }
 }
 
-/** Restarts the app and logs in by PIN. */
-async function logIn(page) {
+const isReady = (page) => page.waitForFunction(() => globalThis.zelkTestControl)
+const screen = { viewport: { width: 390, height: 844 }, locale: 'en-US' }
+const made = new Map()
+
+/** Opens the app on a device whose account has that many wallets. They are made once for all files of bench/. */
+export async function openWallets({ browser, serveBuild }, size) {
+  const appAddress = await serveBuild('test')
+  if (!made.has(size)) {
+    const context = await browser.newContext(screen)
+    const page = await context.newPage()
+    await page.goto(appAddress)
+    await isReady(page)
+    const addresses = await page.evaluate(fillWallets, { size, pin })
+    made.set(size, { addresses, storageState: await context.storageState({ indexedDB: true }) })
+    await context.close()
+  }
+  const { addresses, storageState } = made.get(size)
+  const context = await browser.newContext({ ...screen, storageState })
+  const page = await context.newPage()
+  await page.goto(appAddress)
+  await isReady(page)
+  return { addresses, context, page }
+}
+
+/** Opens the app on a device whose account has one wallet with many payments. */
+export async function openHistory({ browser, serveBuild }, options) {
+  const context = await browser.newContext(screen)
+  const page = await context.newPage()
+  await page.goto(await serveBuild('test'))
+  await isReady(page)
+  const { address, loginKey } = await page.evaluate(fillHistory, { pin, ...options })
+  return { address, context, loginKey, page }
+}
+
+/** Starts the app again, with `watchBlocks` and `measure` in its page. */
+export async function restart(page) {
   await page.addInitScript(installProbe)
   await page.reload()
+  await isReady(page)
+}
+
+/** Starts the app again and logs in by PIN. */
+export async function logIn(page) {
+  await restart(page)
   await page.getByRole('button', { name: '5', exact: true }).waitFor()
   await page.waitForTimeout(2000) // scenes load while somebody reads
   await page.keyboard.type(pin)
-}
-
-const isReady = (page) => page.waitForFunction(() => globalThis.zelkTestControl)
-
-/** Makes an account of that many wallets and logs in. Resolves with the wallets' addresses. */
-export async function logInToWallets(page, size) {
-  await isReady(page)
-  const addresses = await page.evaluate(fillWallets, { size, pin })
-  await logIn(page)
-  return addresses
-}
-
-/** Makes an account with one wallet of many payments. Resolves with its address and the account's key. */
-export async function makeHistory(page, options) {
-  await isReady(page)
-  return await page.evaluate(fillHistory, { pin, ...options })
-}
-
-/** The same, and logs in. */
-export async function logInToHistory(page, options) {
-  const { address } = await makeHistory(page, options)
-  await logIn(page)
-  return address
 }
 
 /** The first login on a device begins with a lesson. */
