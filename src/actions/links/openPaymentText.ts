@@ -3,6 +3,7 @@ import type { ZelkMetaToken } from '../../../core-shim/types/currencyInfo'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { denominationToDecimalPlaces } from '../../helpers/amounts'
 import { snooze } from '../../helpers/async'
+import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
 import { ADD_TOKEN } from '../../navigation/sceneKeys'
@@ -27,9 +28,17 @@ export const openPaymentText =
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const wallet = account.currencyWallets[selectedWalletId]
 
+    let payee: Awaited<ReturnType<typeof resolveFioAddress>>
+    try {
+      payee = await resolveFioAddress(wallet && account.currencyConfig.fio, text, wallet, selectedCurrencyCode)
+    } catch (error) {
+      if (!isHere()) return
+      dispatch({ type: 'ENABLE_SCAN' })
+      throw error
+    }
     try {
       // a link may ask for another currency of the same wallet
-      const parsedUri = await wallet.parseUri(text, selectedCurrencyCode).catch(() => wallet.parseUri(text))
+      const parsedUri = await wallet.parseUri(payee.text, selectedCurrencyCode).catch(() => wallet.parseUri(payee.text))
       if (!isHere()) return
       const {
         currencyCode = selectedCurrencyCode,
@@ -52,7 +61,9 @@ export const openPaymentText =
       if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet))
       if (publicAddress == null && legacyAddress == null) throw new Error('Nobody to pay')
 
-      const spend: GuiMakeSpendInfo = { spendTargets: [{ publicAddress, nativeAmount }], lockInputs: false, metadata, uniqueIdentifier, nativeAmount }
+      const { fioAddress } = payee
+      const spendTargets = [{ publicAddress, nativeAmount, ...(fioAddress == null ? {} : { otherParams: { fioAddress, isSendUsingFioAddress: true } }) }]
+      const spend: GuiMakeSpendInfo = { spendTargets, lockInputs: false, metadata, uniqueIdentifier, nativeAmount, fioAddress }
       openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode })
     } catch (error) {
       console.log('No wallet can use the text', (error as Error).name)

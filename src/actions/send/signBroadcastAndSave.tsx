@@ -21,6 +21,8 @@ import { getExchangeDenomination } from '../../state/selectors/denominations'
 import { convertCurrency } from '../../state/selectors/rates'
 import { getAuthRequired, getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
 import type { GetState, ThunkAction } from '../../state/thunk'
+import type { FioSender } from '../../state/types/fio'
+import { recordPayment } from '../fio/recordPayment'
 
 const eosErrors: { [name: string]: string | undefined } = {
   ErrorEosInsufficientCpu: strings.send_confirmation_eos_error_cpu,
@@ -52,12 +54,20 @@ async function confirmFee(state: RootState, { currencyInfo, fiatCurrencyCode }: 
   return await displayFeeAlert(currencyCode, `${getFiatSymbol(fiatCurrencyCode)} ${fee.amount}`.trim())
 }
 
+const describeSender = ({ fioAddress, memo }: FioSender): string =>
+  `${strings.fragment_transaction_list_sent_prefix}${strings.fragment_send_from_label.toLowerCase()} ${fioAddress}\n` +
+  (memo === '' ? '' : `${strings.fio_sender_memo_label}: ${memo}\n`)
+
 /** What the history will say of the payment. */
-function composeMetadata(state: RootState, { currencyInfo, fiatCurrencyCode }: ZelkCurrencyWallet, transaction: ZelkTransaction): ZelkMetadata {
+function composeMetadata(state: RootState, wallet: ZelkCurrencyWallet, transaction: ZelkTransaction, fioSender?: FioSender): ZelkMetadata {
+  const { currencyInfo, fiatCurrencyCode } = wallet
   const { spendInfo, transactionMetadata } = state.ui.scenes.sendConfirmation
   const metadata = { ...spendInfo?.metadata, ...transactionMetadata }
   const fioAddress = spendInfo?.spendTargets[0]?.otherParams?.fioAddress
-  if (fioAddress != null) metadata.name = fioAddress
+  if (fioAddress != null) {
+    metadata.name = fioAddress
+    if (fioSender?.fioAddress) metadata.notes = describeSender(fioSender) + (metadata.notes ?? '')
+  }
   if (!metadata.amountFiat) {
     const { currencyCode, nativeAmount } = transaction
     const { multiplier } = getExchangeDenomination(state, currencyInfo.pluginId, currencyCode)
@@ -66,10 +76,17 @@ function composeMetadata(state: RootState, { currencyInfo, fiatCurrencyCode }: Z
   return metadata
 }
 
-function showFailure(error: unknown): void {
-  const { message, name } = error instanceof Error ? error : new Error(String(error))
+/** A FIO address stays with its owner once it has been part of a request or a recorded payment. */
+function isTiedName({ otherParams }: ZelkTransaction, error: Error & { json?: { code?: number; error?: { code?: number } } }): boolean {
+  return otherParams.action?.name === 'transferFioAddress' && error.json?.code === 500 && error.json.error?.code === 3050003
+}
+
+function showFailure(error: unknown, transaction: ZelkTransaction): void {
+  const failure = error instanceof Error ? error : new Error(String(error))
+  const { message, name } = failure
   console.log(`Payment failed: ${name}: ${message}`)
-  void showSystemAlert(strings.transaction_failure, eosErrors[name] ?? sprintf(strings.transaction_failure_message, message))
+  const special = isTiedName(transaction, failure) ? strings.transfer_fio_address_exception : eosErrors[name]
+  void showSystemAlert(strings.transaction_failure, special ?? sprintf(strings.transaction_failure_message, message))
 }
 
 /** The payment in the store, which may have changed while somebody was asked. */
@@ -77,9 +94,9 @@ const holdTransaction = (getState: GetState, transaction: ZelkTransaction) => ()
 
 let newest = 0
 
-/** Sends what the send scene shows. Once the money is out, later failures are warnings. */
+/** Sends what the send scene shows, and tells the payee of `fioSender`. Once the money is out, later failures are warnings. */
 export const signBroadcastAndSave =
-  (walletId?: string, currencyCode?: string): ThunkAction<Promise<void>> =>
+  (fioSender?: FioSender, walletId?: string, currencyCode?: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     const sendScene = findScene(SEND)
@@ -89,14 +106,14 @@ export const signBroadcastAndSave =
     // one payment at a time, and each only once
     if (pending || transaction == null || transaction.signedTx !== '') return
     if (spendInfo == null) throw new Error(strings.invalid_spend_request)
-    const { alternateBroadcast, beforeTransaction, dismissAlert, onDone } = guiMakeSpendInfo
+    const { alternateBroadcast, beforeTransaction, dismissAlert, fioPendingRequest: fioRequest, onDone } = guiMakeSpendInfo
     const isSame = holdTransaction(getState, transaction)
     const number = ++newest
     // a closed send scene leaves the store to the next one
     const setPending = (isPending: boolean) =>
       isHere() && number === newest && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
 
-    const metadata = composeMetadata(getState(), wallet, transaction)
+    const metadata = composeMetadata(getState(), wallet, transaction, fioSender)
     let sent: ZelkTransaction
     setPending(true)
     try {
@@ -127,7 +144,7 @@ export const signBroadcastAndSave =
       const signed = await wallet.signTx({ ...transaction, metadata })
       sent = await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
     } catch (error) {
-      if (isHere()) showFailure(error)
+      if (isHere()) showFailure(error, transaction)
       return
     } finally {
       setPending(false)
@@ -141,6 +158,11 @@ export const signBroadcastAndSave =
     } catch (error) {
       if (isHere()) showWarning(error)
     }
+    const recording = recordPayment({ account, wallet, transaction: saved, spendInfo, fioSender, fioRequest }).catch((error: unknown) => {
+      console.log(String(error))
+      if (isHere()) showWarning(strings.fio_fee_exceeds_supplied_maximum_record_obt_data)
+    })
+    if (fioRequest != null) await recording // the requests may show next
     if (!isHere()) return
     playSendSound().catch((error: unknown) => console.log(String(error)))
     if (!dismissAlert) void showSystemAlert(strings.transaction_success, strings.transaction_success_message)

@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
 
 import { AddressModal } from './AddressModal'
 import { servers } from '../../helpers/servers'
+import { makeStore } from '../../state/makeStore'
 import { OverlayHost } from '../themed/OverlayHost'
 
 servers.naming = 'https://names.test'
@@ -11,7 +13,11 @@ const answer = (path: string, body: object) => act(async () => answers[`https://
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Address'), text)
 
 async function open() {
-  render(<OverlayHost />)
+  render(
+    <Provider store={makeStore()}>
+      <OverlayHost />
+    </Provider>,
+  )
   let result!: Promise<string | undefined>
   await act(async () => {
     result = OverlayHost.show<string | undefined>((bridge) => <AddressModal bridge={bridge} currencyCode="btc" />)

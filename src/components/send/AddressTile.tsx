@@ -9,6 +9,7 @@ import { clipboard } from '../../../platform/clipboard'
 import { addressWarnings } from '../../actions/send/addressWarnings'
 import { payInvoice } from '../../actions/send/payInvoice'
 import { BitPayError } from '../../helpers/errors'
+import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { parseDeepLink } from '../../helpers/parseDeepLink'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
@@ -63,6 +64,7 @@ type TextSource = () => Promise<string | undefined> | string
 /** The recipient of a payment, or the ways to enter one. */
 export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCameraOpen, lockInputs, recipientAddress, title, ...callbacks }: Props) {
   const fioToAddress = useSelector((state) => getGuiMakeSpendInfo(state).fioAddress)
+  const fioPlugin = useSelector(({ core }) => core.account.currencyConfig.fio)
   const dispatch = useDispatch()
   const [clipboardText, setClipboardText] = useState('')
   const [loading, setLoading] = useState(false)
@@ -90,7 +92,9 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
       const text = await getText()
       if (!text || !isNewest()) return
       setLoading(true)
-      const parsedUri = await coreWallet.parseUri(text, currencyCode).catch(() => undefined)
+      const payee = await resolveFioAddress(fioPlugin, text, coreWallet, currencyCode)
+      if (!isNewest()) return
+      const parsedUri = await coreWallet.parseUri(payee.text, currencyCode).catch(() => undefined)
       if (!isNewest()) return
       setLoading(false)
       if (parsedUri == null) return showError(explainRefusal(text, coreWallet))
@@ -100,9 +104,9 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
         return await dispatch(payInvoice(parsedUri, coreWallet, isNewest))
       }
       if (!parsedUri.publicAddress) return showError(strings.scan_invalid_address_error_title)
-      callbacks.onChangeAddress({ isSendUsingFioAddress: false }, parsedUri)
+      callbacks.onChangeAddress({ fioAddress: payee.fioAddress, isSendUsingFioAddress: payee.fioAddress != null }, parsedUri)
     } catch (error) {
-      showError(error)
+      if (isNewest()) showError(error)
     } finally {
       if (isNewest()) setLoading(false)
     }

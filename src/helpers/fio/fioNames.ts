@@ -33,6 +33,23 @@ export async function checkPubAddress(fioPlugin: ZelkCurrencyConfig, fioAddress:
   }
 }
 
+/** A FIO address becomes what its owner connected it to for this currency. Any other text stays as it is. */
+export async function resolveFioAddress(
+  fioPlugin: ZelkCurrencyConfig | undefined,
+  text: string,
+  wallet: ZelkCurrencyWallet,
+  currencyCode: string,
+): Promise<{ text: string; fioAddress?: string }> {
+  if (fioPlugin == null) return { text }
+  const fioAddress = text.trim().toLowerCase()
+  try {
+    return { text: await checkPubAddress(fioPlugin, fioAddress, wallet.currencyInfo.currencyCode, currencyCode), fioAddress }
+  } catch (error) {
+    if (error instanceof FioError && error.code === fioPlugin.currencyInfo.defaultSettings?.errorCodes?.INVALID_FIO_ADDRESS) return { text }
+    throw error
+  }
+}
+
 export async function checkIsDomainPublic(fioPlugin: ZelkCurrencyConfig, domain: string): Promise<void> {
   let isPublic: boolean | undefined
   try {

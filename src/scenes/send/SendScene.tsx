@@ -7,11 +7,13 @@ import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
+import { sendWithRecord } from '../../actions/send/sendWithRecord'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
 import { selectWallet } from '../../actions/wallets/selectWallet'
 import { AddressTile } from '../../components/send/AddressTile'
 import type { AddressTileRef, FioInfo } from '../../components/send/AddressTile'
 import { FlipInputModal } from '../../components/send/FlipInputModal'
+import { SelectFioAddress } from '../../components/send/SelectFioAddress'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { Slider } from '../../components/themed/Slider'
@@ -30,6 +32,7 @@ import type { SceneProps } from '../../navigation/withNavigation'
 import { useSelector, useStore } from '../../state/hooks'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
+import type { FioSender } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -49,9 +52,16 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const coreWallet = account.currencyWallets[walletId]
   const { noChangeMiningFee = false, uniqueIdentifierInfo } = getSpecialCurrencyInfo(coreWallet?.currencyInfo.pluginId)
 
-  const { authRequired, error, guiMakeSpendInfo, pending, spendInfo, transaction, transactionMetadata } = useSelector(
+  const { authRequired, error, guiMakeSpendInfo, isSendUsingFioAddress, pending, spendInfo, transaction, transactionMetadata } = useSelector(
     (state) => state.ui.scenes.sendConfirmation,
   )
+  const fioRequest = request?.fioPendingRequest
+  const [fioSender, setFioSender] = useState<FioSender>({
+    fioAddress: fioRequest?.payer_fio_address ?? '',
+    fioError: '',
+    memo: fioRequest?.content.memo ?? '',
+    memoError: '',
+  })
   const recipientAddress = spendInfo?.spendTargets[0]?.publicAddress ?? ''
   const lockInputs = guiMakeSpendInfo.lockInputs === true
   const isSent = transaction != null && transaction.signedTx !== ''
@@ -98,7 +108,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     if (picked.walletId === walletId && picked.currencyCode === currencyCode) return
     const { currencyInfo } = account.currencyWallets[picked.walletId]
     if (picked.currencyCode === currencyCode && recipientAddress !== '') {
-      moving.current = { address: recipientAddress, spend: moveSpend(currencyInfo.pluginId) }
+      moving.current = { address: guiMakeSpendInfo.fioAddress ?? recipientAddress, spend: moveSpend(currencyInfo.pluginId) }
     }
     dispatch(selectWallet(picked.walletId, picked.currencyCode))
     resetSendTransaction()
@@ -156,7 +166,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
 
   async function submit() {
     setLoading(true)
-    sending.current = dispatch(signBroadcastAndSave(walletId, currencyCode))
+    const isToName = isSendUsingFioAddress || request?.fioPendingRequest != null
+    sending.current = dispatch(isToName ? sendWithRecord(fioSender, walletId, currencyCode) : signBroadcastAndSave(undefined, walletId, currencyCode))
     await sending.current.catch(() => {}) // shown by the store
     setLoading(false)
   }
@@ -208,6 +219,18 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
         )}
         {hasRecipient ? <FeeTile coreWallet={coreWallet} isLocked={noChangeMiningFee} onPress={handleFeesChange} /> : null}
         {transactionMetadata?.name ? <Tile body={transactionMetadata.name} title={strings.send_scene_metadata_name_title} type="static" /> : null}
+        {hiddenTilesMap.fioAddressSelect ? null : (
+          <SelectFioAddress
+            currencyCode={currencyCode}
+            fioRequest={fioRequest}
+            isSendUsingFioAddress={isSendUsingFioAddress}
+            memo={fioSender.memo}
+            memoError={fioSender.memoError}
+            selected={fioSender.fioAddress}
+            onMemoChange={(memo, memoError) => setFioSender((sender) => ({ ...sender, memo, memoError }))}
+            onSelect={(fioAddress, fioWallet, fioError) => setFioSender((sender) => ({ ...sender, fioAddress, fioWallet, fioError }))}
+          />
+        )}
         {hasRecipient && uniqueIdentifierInfo != null ? (
           <Tile
             body={guiMakeSpendInfo.uniqueIdentifier ?? uniqueIdentifierInfo.addButtonText}

@@ -1,4 +1,5 @@
 import type { FioRequest as CoreFioRequest } from '../../../core-shim/types/otherMethods'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 
 export interface FioAddress {
   name: string
@@ -35,4 +36,14 @@ export interface FioConnectWalletItem {
   chainCode: string
   fullCurrencyCode: string
   isConnected: boolean
+}
+
+/** The user's own name for a payment, which tells the payee who paid and what for. */
+export interface FioSender {
+  fioAddress: string // '' without one
+  fioWallet?: ZelkCurrencyWallet // which owns it
+  fioError: string
+  memo: string
+  memoError: string
+  skipRecord?: boolean // the user pays without telling
 }

@@ -1,0 +1,152 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { AddressModal } from './AddressModal'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
+import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { FIO_STR } from '../../helpers/constants'
+import { getFioMethods } from '../../helpers/fio/fioActions'
+import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
+import { findWalletByFioAddress } from '../../helpers/fio/fioNames'
+import { checkRecordSendFee } from '../../helpers/fio/fioRecords'
+import { findMemoError } from '../../helpers/fio/findMemoError'
+import { strings } from '../../locales/strings'
+import { useDispatch, useSelector } from '../../state/hooks'
+import type { FioRequest } from '../../state/types/fio'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { OverlayHost } from '../themed/OverlayHost'
+import { showError } from '../themed/showError'
+import { TextInputModal } from '../themed/TextInputModal'
+import { Tile } from '../themed/Tile'
+import { ZelkText } from '../themed/ZelkText'
+
+interface Props {
+  currencyCode: string
+  /** The request that is paid. Only who was asked can pay it. */
+  fioRequest?: FioRequest
+  /** The recipient was given as a FIO address. */
+  isSendUsingFioAddress: boolean
+  memo: string
+  memoError: string
+  selected: string
+  onMemoChange: (memo: string, error: string) => void
+  onSelect: (fioAddress: string, fioWallet: ZelkCurrencyWallet, error: string) => void
+}
+
+/** From which of the user's names a payment comes, and what the payee is told with it. */
+export function SelectFioAddress(props: Props) {
+  const { currencyCode, fioRequest, isSendUsingFioAddress, memo, memoError, selected, onMemoChange, onSelect } = props
+  const styles = getStyles(useTheme())
+  const dispatch = useDispatch()
+  const fioAddresses = useSelector(({ ui }) => ui.scenes.fioAddress.fioAddresses)
+  const fioWallets = useSelector(({ ui }) => ui.wallets.fioWallets)
+  const [loading, setLoading] = useState(false)
+  const newestChoice = useRef<object>(undefined)
+  const isShown = fioRequest != null || isSendUsingFioAddress
+
+  async function findWallet(name: string): Promise<ZelkCurrencyWallet | null> {
+    const walletId = fioAddresses.find((address) => address.name === name)?.walletId
+    return fioWallets.find(({ id }) => id === walletId) ?? (await findWalletByFioAddress(fioWallets, name))
+  }
+  /** What can't be done without a record is checked at once. */
+  async function setFioAddress(name: string, wallet?: ZelkCurrencyWallet) {
+    const choice = (newestChoice.current = {})
+    const isNewest = () => newestChoice.current === choice
+    try {
+      const fioWallet = wallet ?? (await findWallet(name))
+      if (!isNewest()) return
+      if (fioWallet == null) return showError(strings.fio_select_address_no_wallet_err)
+      const problem =
+        fioRequest == null && currencyCode !== FIO_STR
+          ? undefined
+          : await checkRecordSendFee(fioWallet, name).then(
+              () => undefined,
+              (error: Error) => error,
+            )
+      if (!isNewest()) return
+      onSelect(name, fioWallet, problem?.message ?? '')
+      if (problem instanceof FioError && problem.code === FIO_NO_BUNDLED_ERR_CODE) await offerBundledTxs(fioWallet, name)
+      else if (problem != null) showError(problem)
+    } catch (error) {
+      if (isNewest()) showError(error)
+    }
+  }
+  async function setDefaultFioAddress() {
+    const choice = (newestChoice.current = {})
+    setLoading(true)
+    let first: { name: string; wallet: ZelkCurrencyWallet } | undefined
+    for (const wallet of fioWallets) {
+      const [name] = await getFioMethods(wallet)
+        .getFioAddressNames()
+        .catch((): string[] => [])
+      if (name == null) continue
+      first = { name, wallet }
+      break
+    }
+    setLoading(false)
+    if (first != null && newestChoice.current === choice) await setFioAddress(first.name, first.wallet)
+  }
+
+  const begin = useEffectEvent(() => {
+    void dispatch(refreshAllFioAddresses())
+    void (fioRequest == null ? setDefaultFioAddress() : setFioAddress(fioRequest.payer_fio_address))
+  })
+  useEffect(() => {
+    if (!isShown) return
+    begin()
+    return () => void (newestChoice.current = undefined)
+  }, [isShown])
+
+  // more bundled transactions were bought, or used up
+  const known = useRef(fioAddresses.find(({ name }) => name === selected))
+  const checkAgain = useEffectEvent(() => {
+    const before = known.current
+    const now = (known.current = fioAddresses.find(({ name }) => name === selected))
+    if (isShown && now != null && before?.name === now.name && before.bundledTxs !== now.bundledTxs) void setFioAddress(now.name)
+  })
+  useEffect(() => checkAgain(), [fioAddresses, selected])
+
+  async function selectAddress() {
+    const name = await OverlayHost.show<string | undefined>((bridge) => (
+      <AddressModal bridge={bridge} currencyCode={currencyCode} title={strings.fio_select_address} useUserFioAddressesOnly />
+    ))
+    if (name) await setFioAddress(name)
+  }
+  async function openMessageInput() {
+    const text = await OverlayHost.show<string | undefined>((bridge) => (
+      <TextInputModal
+        bridge={bridge}
+        initialValue={memo}
+        inputLabel={strings.fio_sender_memo_placeholder}
+        multiline
+        returnKeyType="done"
+        submitLabel={strings.string_save}
+        title={strings.fio_sender_memo_label}
+      />
+    ))
+    if (text != null) onMemoChange(text, findMemoError(text))
+  }
+
+  if (!isShown) return null
+  const idleType = fioRequest == null ? 'touchable' : 'static'
+  return (
+    <>
+      <Tile body={selected} title={strings.select_fio_address_address_from} type={loading && selected === '' ? 'loading' : idleType} onPress={selectAddress} />
+      {loading ? null : (
+        <Tile
+          title={memoError === '' ? strings.select_fio_address_address_memo : strings.select_fio_address_address_memo_error}
+          type="touchable"
+          onPress={openMessageInput}
+        >
+          <ZelkText numberOfLines={3} style={memoError !== '' && styles.error}>
+            {memoError || memo || strings.fio_sender_memo_placeholder}
+          </ZelkText>
+        </Tile>
+      )}
+    </>
+  )
+}
+
+const getStyles = cacheStyles(({ dangerText }) => ({
+  error: { color: dangerText },
+}))

@@ -1,0 +1,9 @@
+import { strings } from '../../locales/strings'
+
+const longestMemo = 64
+
+/** What is wrong with the memo of a payment or request; '' if nothing is. */
+export function findMemoError(memo: string, hasLines = false): string {
+  if ((hasLines ? /[^\n\x85 -~]/ : /[^ -~]/).test(memo)) return strings.send_fio_request_error_memo_invalid_character
+  return memo.length > longestMemo ? strings.send_fio_request_error_memo_inline : ''
+}
