@@ -249,6 +249,12 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       right: menu,
       getWalletId: (state) => state.ui.wallets.selectedWalletId,
     },
+    [keys.FIO_REQUEST_CONFIRMATION]: {
+      load: async () => (await import('../scenes/fio/FioRequestConfirmationScene')).FioRequestConfirmationScene,
+      title: strings.fio_confirm_request_header,
+      left: back,
+      right: menu,
+    },
   },
   wcConnections: {
     wcConnections: { load: async () => (await import('../scenes/walletConnect/WcConnectionsScene')).WcConnectionsScene, left: back, right: menu },

@@ -1,4 +1,5 @@
 import type { Ref } from 'react'
+import type { TextInputProps } from 'react-native'
 
 import { FlipInput } from './FlipInput'
 import type { FlipInputFieldInfo, FlipInputHandle } from './FlipInput'
@@ -11,7 +12,7 @@ export interface ExchangedAmount {
   nativeAmount: string
 }
 
-interface Props {
+interface Props extends Pick<TextInputProps, 'inputAccessoryViewID' | 'returnKeyType'> {
   ref?: Ref<FlipInputHandle>
   /** The crypto side and the fiat side. */
   primaryCurrencyInfo: GuiCurrencyInfo

@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import type { Ref } from 'react'
 import { Image, Platform, TextInput, View } from 'react-native'
+import type { TextInputProps } from 'react-native'
 import { Menu, MenuOption, MenuOptions, MenuTrigger } from 'react-native-popup-menu'
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 
@@ -32,7 +33,7 @@ export interface FlipInputHandle {
   blur: () => void
 }
 
-interface Props {
+interface Props extends Pick<TextInputProps, 'inputAccessoryViewID' | 'returnKeyType'> {
   ref?: Ref<FlipInputHandle>
   primaryInfo: FlipInputFieldInfo
   secondaryInfo: FlipInputFieldInfo
@@ -60,7 +61,7 @@ const isText = (key: string) => key.length === 1
 /** An amount in two currencies. The lower line is typed, the upper one follows; a flip changes their places. */
 export function FlipInput(props: Props) {
   const { headerCallback, headerLogo, headerText, isEditable = true, isFiatOnTop, isFocus = false, primaryInfo, ref, secondaryInfo } = props
-  const { onBlur, onError, onFocus, onNext } = props
+  const { inputAccessoryViewID, onBlur, onError, onFocus, onNext, returnKeyType = 'done' } = props
   const theme = useTheme()
   const styles = getStyles(theme)
   const { amounts, enter } = useAmounts(props)
@@ -199,8 +200,9 @@ export function FlipInput(props: Props) {
         aria-label={strings.string_amount}
         autoCorrect={false}
         editable={isEditable}
+        inputAccessoryViewID={inputAccessoryViewID}
         inputMode="decimal"
-        returnKeyType="done"
+        returnKeyType={returnKeyType}
         spellCheck={false}
         style={styles.input}
         value=""

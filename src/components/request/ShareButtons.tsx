@@ -8,12 +8,13 @@ import { showError } from '../themed/showError'
 import { ZelkText } from '../themed/ZelkText'
 
 interface Props {
+  fioAddressModal: () => Promise<void>
   copyToClipboard: () => Promise<void>
   shareViaShare: () => Promise<void>
 }
 
 /** The ways to hand a request to somebody. */
-export function ShareButtons({ copyToClipboard, shareViaShare }: Props) {
+export function ShareButtons({ fioAddressModal, copyToClipboard, shareViaShare }: Props) {
   const styles = getStyles(useTheme())
   const renderButton = (icon: string, label: string, press: () => Promise<void>) => (
     <Touchable style={styles.button} onPress={() => void press().catch(showError)}>
@@ -23,6 +24,7 @@ export function ShareButtons({ copyToClipboard, shareViaShare }: Props) {
   )
   return (
     <View style={styles.row}>
+      {renderButton('FIO-geometric', strings.fio_reject_request_title, fioAddressModal)}
       {renderButton('Copy-icon', strings.fragment_request_copy_title, copyToClipboard)}
       {renderButton('group-(2)', strings.string_share, shareViaShare)}
     </View>

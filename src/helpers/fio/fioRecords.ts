@@ -20,7 +20,8 @@ export interface FioSendInfo {
 /** In a refusal to record a payment: there were no bundled transactions left for it. */
 export const FIO_FEE_EXCEEDS_SUPPLIED_MAXIMUM = 'Fee exceeds supplied maximum'
 
-const bundlesForRecord = 2
+/** What a record or a request takes. */
+export const bundlesForRecord = 2
 
 /** Infinite as long as nobody knows. */
 export async function getRemainingBundles(wallet: ZelkCurrencyWallet, fioAddress: string): Promise<number> {

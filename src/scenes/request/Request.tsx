@@ -3,11 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
+import { useFioMode } from './useFioMode'
 import { useRequestUri } from './useRequestUri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
 import { links } from '../../../platform/links'
 import { Touchable } from '../../../ui-kit/Touchable'
+import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { shareText } from '../../actions/navigation/shareText'
 import { selectWalletFromModal } from '../../actions/wallets/selectWallet'
 import { ExchangedFlipInput } from '../../components/amounts/ExchangedFlipInput'
@@ -71,13 +73,15 @@ interface Props {
 function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
   const styles = getStyles(useTheme())
   const dispatch = useDispatch()
-  const [amount, setAmount] = useState({ currencyCode, nativeAmount: '0' })
+  const [amount, setAmount] = useState({ currencyCode, exchangeAmount: '0', nativeAmount: '0' })
   const [errorMessage, setErrorMessage] = useState('')
   const amountInfo = useAmountInfo(wallet, currencyCode)
   // what was typed for another currency doesn't count, and the field is about to say so
   const nativeAmount = amount.currencyCode === currencyCode ? amount.nativeAmount : '0'
   const { address, encodeUri, uri } = useRequestUri({ currencyCode, nativeAmount, receiveAddress: guiWallet.receiveAddress, wallet })
+  const fioMode = useFioMode({ exchangeAmount: amount.exchangeAmount, nativeAmount })
   useMinimumNotice(wallet, currencyCode)
+  useEffect(() => void dispatch(refreshAllFioAddresses()), [dispatch])
 
   async function handleOpenWalletListModal() {
     const { walletId, currencyCode: code } = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
@@ -130,15 +134,17 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
         <ExchangedFlipInput
           isFiatOnTop
           {...amountInfo}
+          {...fioMode.fieldProps}
           forceUpdateGuiCounter={0}
           headerCallback={() => void handleOpenWalletListModal()}
           headerLogo={getWalletIcon(guiWallet, currencyCode)}
           headerText={sprintf(strings.send_to_wallet, getWalletName(wallet))}
           overridePrimaryExchangeAmount=""
           onError={(message = '') => setErrorMessage(message)}
-          onExchangeAmountChanged={(exchanged) => setAmount({ currencyCode, nativeAmount: exchanged.nativeAmount })}
+          onExchangeAmountChanged={(exchanged) => setAmount({ currencyCode, ...exchanged })}
         />
       </Card>
+      {fioMode.bar}
       <QrCode data={uri} marginRem={[0.5, 1]} onPress={() => void OverlayHost.show((bridge) => <QrModal bridge={bridge} data={uri} />)} />
       <Touchable style={styles.address} onPress={() => void handleAddressBlockExplorer()}>
         <View style={styles.addressTitle}>
@@ -149,7 +155,7 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
           {address ?? strings.loading}
         </ZelkText>
       </Touchable>
-      <ShareButtons copyToClipboard={copyToClipboard} shareViaShare={shareMessage} />
+      <ShareButtons fioAddressModal={fioMode.fioAddressModal} copyToClipboard={copyToClipboard} shareViaShare={shareMessage} />
     </>
   )
 }

@@ -1,0 +1,72 @@
+import { offerBundledTxs } from './offerBundledTxs'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { showToast } from '../../components/themed/showToast'
+import { convertNativeToExchange } from '../../helpers/amounts'
+import { FIO_STR } from '../../helpers/constants'
+import { addToFioAddressCache } from '../../helpers/fio/fioAddressCache'
+import { getFioFee, getFioMethods } from '../../helpers/fio/fioActions'
+import { checkPubAddress } from '../../helpers/fio/fioNames'
+import { bundlesForRecord, getRemainingBundles } from '../../helpers/fio/fioRecords'
+import { STILL_LOADING } from '../../helpers/wallets'
+import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
+import { getExchangeDenomination } from '../../state/selectors/denominations'
+import type { ThunkAction } from '../../state/thunk'
+
+interface FundsRequest {
+  /** The user's own address, and the wallet that owns it. */
+  payee: string
+  fioWallet: ZelkCurrencyWallet
+  payer: string
+  /** Where the money is to go. */
+  wallet: ZelkCurrencyWallet
+  currencyCode: string
+  nativeAmount: string
+  memo: string
+}
+
+function explain(error: unknown): Error {
+  const [field] = (error as { json?: { fields?: Array<{ error: string }> } }).json?.fields ?? []
+  return new Error(`${strings.fio_request_error_header}. ${field == null ? '' : JSON.stringify(field.error)}`)
+}
+
+/** Asks the owner of a FIO address for money. Resolves true once the request is out. */
+export const requestFunds =
+  ({ currencyCode, fioWallet, memo, nativeAmount, payee, payer, wallet }: FundsRequest): ThunkAction<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
+    const { currencyCode: chainCode, pluginId } = wallet.currencyInfo
+    const { multiplier } = getExchangeDenomination(getState(), pluginId, currencyCode)
+
+    const fee = await getFioFee(fioWallet, 'new_funds_request', payee)
+    if (fee !== 0 || (await getRemainingBundles(fioWallet, payee)) < bundlesForRecord) {
+      if (isHere()) void offerBundledTxs(fioWallet, payee)
+      return false
+    }
+    const { publicAddress } = await wallet.getReceiveAddress({ currencyCode })
+    if (publicAddress === '') throw new Error(STILL_LOADING)
+    const payerFioPublicKey = await checkPubAddress(account.currencyConfig.fio, payer, FIO_STR, FIO_STR).catch((error: unknown) => {
+      console.log('The payer has no FIO key to show:', String(error))
+      return undefined
+    })
+    if (!isHere()) return false
+    try {
+      await getFioMethods(fioWallet).fioAction('requestFunds', {
+        payerFioAddress: payer,
+        payeeFioAddress: payee,
+        payerFioPublicKey,
+        payeeTokenPublicAddress: publicAddress,
+        amount: convertNativeToExchange(multiplier)(nativeAmount),
+        tokenCode: currencyCode,
+        chainCode,
+        memo,
+        maxFee: 0,
+      })
+    } catch (error) {
+      throw explain(error)
+    }
+    addToFioAddressCache(account, [payer]).catch((error: unknown) => console.log('Could not remember a FIO address:', String(error)))
+    if (isHere()) showToast(strings.fio_request_ok_body)
+    return true
+  }

@@ -1,0 +1,180 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { ScrollView } from 'react-native'
+
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { requestFunds } from '../../actions/fio/requestFunds'
+import { useAmountInfo } from '../../components/amounts/useAmountInfo'
+import { AddressModal } from '../../components/send/AddressModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { showError } from '../../components/themed/showError'
+import { Slider } from '../../components/themed/Slider'
+import { TextInputModal } from '../../components/themed/TextInputModal'
+import { Tile } from '../../components/themed/Tile'
+import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
+import { mul } from '../../helpers/arithmetic'
+import { FIAT_PRECISION } from '../../helpers/constants'
+import { getFioMethods } from '../../helpers/fio/fioActions'
+import { getFioConfigMethods } from '../../helpers/fio/fioNames'
+import { findMemoError } from '../../helpers/fio/findMemoError'
+import { formatNumber } from '../../helpers/numberFormat'
+import { strings } from '../../locales/strings'
+import { REQUEST } from '../../navigation/sceneKeys'
+import type { FIO_REQUEST_CONFIRMATION } from '../../navigation/sceneKeys'
+import type { SceneProps } from '../../navigation/withNavigation'
+import { useSelector, useStore } from '../../state/hooks'
+import { cacheStyles, useTheme } from '../../theme/themeContext'
+
+type Props = SceneProps<typeof FIO_REQUEST_CONFIRMATION>
+
+export function FioRequestConfirmationScene(props: Props) {
+  // the request is for what was selected when it was made
+  const { selectedCurrencyCode, selectedWalletId } = useSelector(({ ui }) => ui.wallets)
+  const [{ currencyCode, walletId }] = useState({ currencyCode: selectedCurrencyCode, walletId: selectedWalletId })
+  const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
+  return wallet == null ? null : <FioRequestConfirmation {...props} currencyCode={currencyCode} wallet={wallet} />
+}
+
+interface WalletAddress {
+  fioAddress: string
+  fioWallet: ZelkCurrencyWallet
+}
+
+/** Who is asked for money by whom, and what for. */
+function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Props & { currencyCode: string; wallet: ZelkCurrencyWallet }) {
+  const { nativeAmount } = route.params.amounts
+  const styles = getStyles(useTheme())
+  const { dispatch, getState } = useStore()
+  const [walletAddresses, setWalletAddresses] = useState<WalletAddress[]>([])
+  const [fioAddressFrom, setFioAddressFrom] = useState('')
+  const [fioAddressTo, setFioAddressTo] = useState('')
+  const [memo, setMemo] = useState('')
+  const [settingFioAddressTo, setSettingFioAddressTo] = useState(false)
+  const [loading, setLoading] = useState(false)
+  // the names may load while a modal asks for one
+  const newest = useRef({ fioAddressFrom, fioAddressTo, walletAddresses })
+  useLayoutEffect(() => {
+    newest.current = { fioAddressFrom, fioAddressTo, walletAddresses }
+  })
+
+  const setAddressesState = useEffectEvent(async () => {
+    const found: WalletAddress[] = []
+    for (const fioWallet of getState().ui.wallets.fioWallets) {
+      const names = await getFioMethods(fioWallet)
+        .getFioAddressNames()
+        .catch((): string[] => [])
+      found.push(...names.map((fioAddress) => ({ fioAddress, fioWallet })))
+    }
+    const { connectedWalletsByFioAddress } = getState().ui.fio
+    const key = `${wallet.currencyInfo.currencyCode}:${currencyCode}`
+    const others = found.filter(({ fioAddress }) => fioAddress !== newest.current.fioAddressTo)
+    const connected = others.find(({ fioAddress }) => connectedWalletsByFioAddress[fioAddress]?.[key] === wallet.id)
+    setWalletAddresses(found)
+    setFioAddressFrom((connected ?? others[0])?.fioAddress ?? '')
+  })
+  const begin = useEffectEvent(() => {
+    void setAddressesState()
+    void openFioAddressToModal()
+  })
+  useEffect(() => begin(), [])
+
+  async function pickAddress(isOwn: boolean): Promise<string | undefined> {
+    const address = await OverlayHost.show<string | undefined>((bridge) => (
+      <AddressModal
+        bridge={bridge}
+        currencyCode={currencyCode}
+        isFioOnly={!isOwn}
+        title={strings.fio_confirm_request_fio_title}
+        useUserFioAddressesOnly={isOwn}
+      />
+    ))
+    if (address == null) return
+    const fioAddress = address.trim().toLowerCase()
+    const { doesAccountExist } = getFioConfigMethods(getState().core.account.currencyConfig.fio)
+    if (fioAddress === '' || (doesAccountExist != null && !(await doesAccountExist(fioAddress)))) {
+      throw new Error(`${strings.send_fio_request_error_addr_not_exist}${fioAddress === '' ? '' : `\n${fioAddress}`}`)
+    }
+    return fioAddress
+  }
+  async function openFioAddressFromModal() {
+    try {
+      const fioAddress = await pickAddress(true)
+      if (fioAddress == null) return
+      if (!newest.current.walletAddresses.some((own) => own.fioAddress === fioAddress)) throw new Error(strings.fio_wallet_missing_for_fio_address)
+      if (fioAddress === newest.current.fioAddressTo) throw new Error(strings.fio_confirm_request_error_from_same)
+      setFioAddressFrom(fioAddress)
+    } catch (error) {
+      showError(error)
+    }
+  }
+  async function openFioAddressToModal() {
+    setSettingFioAddressTo(true)
+    try {
+      const fioAddress = await pickAddress(false)
+      if (fioAddress != null && fioAddress === newest.current.fioAddressFrom) throw new Error(strings.fio_confirm_request_error_to_same)
+      if (fioAddress != null) setFioAddressTo(fioAddress)
+    } catch (error) {
+      showError(error)
+    }
+    setSettingFioAddressTo(false)
+  }
+  async function openMemoModal() {
+    const text = await OverlayHost.show<string | undefined>((bridge) => (
+      <TextInputModal
+        bridge={bridge}
+        initialValue={memo}
+        inputLabel={strings.fio_confirm_request_memo}
+        multiline
+        returnKeyType="done"
+        submitLabel={strings.string_save}
+        title={strings.fio_confirm_request_input_title_memo}
+      />
+    ))
+    if (text == null) return
+    const problem = findMemoError(text, true)
+    if (problem === '') setMemo(text)
+    else showError(problem)
+  }
+  async function onConfirm() {
+    setLoading(true)
+    try {
+      const sender = walletAddresses.find(({ fioAddress }) => fioAddress === fioAddressFrom)
+      if (sender == null) throw new Error(strings.fio_wallet_missing_for_fio_address)
+      const request = { currencyCode, fioWallet: sender.fioWallet, memo, nativeAmount, payee: fioAddressFrom, payer: fioAddressTo, wallet }
+      if (await dispatch(requestFunds(request))) navigation.navigate(REQUEST)
+    } catch (error) {
+      showError(error)
+    }
+    setLoading(false)
+  }
+
+  const { exchangeSecondaryToPrimaryRatio, primaryCurrencyInfo, secondaryCurrencyInfo } = useAmountInfo(wallet, currencyCode)
+  const { displayDenomination, exchangeDenomination } = primaryCurrencyInfo
+  const fiatAmount = mul(convertNativeToExchange(exchangeDenomination.multiplier)(nativeAmount), exchangeSecondaryToPrimaryRatio)
+  const amount = `${convertNativeToDisplay(displayDenomination.multiplier)(nativeAmount)} ${displayDenomination.name}`
+  const worth = `${formatNumber(fiatAmount, { toFixed: FIAT_PRECISION })} ${secondaryCurrencyInfo.displayDenomination.name}`
+
+  return (
+    <SceneWrapper hasTabs={false}>
+      <ScrollView style={styles.tiles}>
+        <Tile body={fioAddressFrom} title={strings.fio_confirm_request_from} type="editable" onPress={openFioAddressFromModal} />
+        <Tile
+          body={settingFioAddressTo ? strings.resolving : fioAddressTo}
+          title={strings.fio_confirm_request_to}
+          type="editable"
+          onPress={openFioAddressToModal}
+        />
+        <Tile body={`${amount} (${worth})`} title={strings.fio_confirm_request_amount} type="static" />
+        <Tile body={memo} title={strings.fio_confirm_request_memo} type="editable" onPress={openMemoModal} />
+      </ScrollView>
+      {fioAddressFrom === '' || fioAddressTo === '' ? null : (
+        <Slider disabled={loading} disabledText={strings.loading} parentStyle={styles.slider} showSpinner={loading} onSlidingComplete={onConfirm} />
+      )}
+    </SceneWrapper>
+  )
+}
+
+const getStyles = cacheStyles(({ rem }) => ({
+  tiles: { flex: 1 },
+  slider: { marginVertical: rem(1) },
+}))
