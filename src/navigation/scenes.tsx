@@ -219,19 +219,21 @@ export const tabs: Tab[] = [
   },
 ]
 
+const transactionDetails = {
+  load: async () => (await import('../scenes/transactions/TransactionDetailsScene')).TransactionDetailsScene,
+  title: ({ zelkTransaction }) => <TransactionDetailsTitle zelkTransaction={zelkTransaction} />,
+  left: back,
+  right: menu,
+  opensInFront: true,
+  getWalletId: ({ ui }, { zelkTransaction }) => zelkTransaction.wallet?.id ?? ui.wallets.selectedWalletId,
+  onEnter: () => requestPermission('contacts'),
+} satisfies SceneLine<typeof keys.TRANSACTION_DETAILS>
+
 /** The stacks that cover the tabs while they are open, by their keys. */
 export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
   [keys.PLUGIN_VIEW]: { [keys.PLUGIN_VIEW]: pluginView },
   [keys.TRANSACTION_DETAILS]: {
-    [keys.TRANSACTION_DETAILS]: {
-      load: async () => (await import('../scenes/transactions/TransactionDetailsScene')).TransactionDetailsScene,
-      title: ({ zelkTransaction }) => <TransactionDetailsTitle zelkTransaction={zelkTransaction} />,
-      left: back,
-      right: menu,
-      opensInFront: true,
-      getWalletId: ({ ui }, { zelkTransaction }) => zelkTransaction.wallet?.id ?? ui.wallets.selectedWalletId,
-      onEnter: () => requestPermission('contacts'),
-    },
+    [keys.TRANSACTION_DETAILS]: transactionDetails,
   },
   [keys.ZELK_LOGIN]: {
     [keys.ZELK_LOGIN]: {
@@ -451,6 +453,21 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       title: ({ fioName }) => fioName,
       left: empty,
       right: menu,
+    },
+  },
+  [keys.FIO_REQUEST_LIST]: {
+    [keys.FIO_REQUEST_LIST]: {
+      load: async () => (await import('../scenes/fio/FioRequestListScene')).FioRequestListScene,
+      left: back,
+      right: menu,
+    },
+    [keys.FIO_REQUEST_APPROVED]: transactionDetails,
+  },
+  [keys.FIO_SENT_REQUEST_DETAILS]: {
+    [keys.FIO_SENT_REQUEST_DETAILS]: {
+      load: async () => (await import('../scenes/fio/FioSentRequestDetailsScene')).FioSentRequestDetailsScene,
+      left: back,
+      right: empty,
     },
   },
 }

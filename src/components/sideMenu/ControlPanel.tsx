@@ -14,7 +14,7 @@ import { scanCode, scanPrivateKey } from '../../actions/links/scanCode'
 import { shareApp } from '../../actions/navigation/shareApp'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
-import { FIO_ADDRESS_LIST, SETTINGS_OVERVIEW_TAB, TERMS_OF_SERVICE } from '../../navigation/sceneKeys'
+import { FIO_ADDRESS_LIST, FIO_REQUEST_LIST, SETTINGS_OVERVIEW_TAB, TERMS_OF_SERVICE } from '../../navigation/sceneKeys'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { DividerLine } from '../themed/DividerLine'
@@ -74,6 +74,7 @@ export function ControlPanel() {
           <View ref={rows} style={styles.rows}>
             <ScrollView>
               <MenuRow iconName="cp-fio-names" title={strings.drawer_fio_names} onPress={() => Actions.jump(FIO_ADDRESS_LIST)} />
+              <MenuRow iconName="cp-fio" title={strings.drawer_fio_requests} onPress={() => Actions.jump(FIO_REQUEST_LIST)} />
               <MenuRow iconName="cp-wallet-connect" title={strings.wc_walletconnect_title} onPress={() => Actions.push('wcConnections')} />
               <MenuRow iconName="cp-scan-qr" title={strings.drawer_scan_qr_send} onPress={() => void dispatch(scanCode())} />
               <MenuRow iconName="cp-sweep" title={strings.drawer_sweep_private_key} onPress={() => void dispatch(scanPrivateKey())} />

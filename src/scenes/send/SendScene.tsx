@@ -58,6 +58,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const fioRequest = request?.fioPendingRequest
   const [fioSender, setFioSender] = useState<FioSender>({
     fioAddress: fioRequest?.payer_fio_address ?? '',
+    fioWallet: account.currencyWallets[fioRequest?.fioWalletId ?? ''],
     fioError: '',
     memo: fioRequest?.content.memo ?? '',
     memoError: '',

@@ -30,14 +30,19 @@ import type { CategoryChoice } from '../../helpers/transactionCategories'
 import { isSentTransaction } from '../../helpers/transactions'
 import { strings } from '../../locales/strings'
 import type { TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
-import type { SceneProps } from '../../navigation/withNavigation'
+import type { SceneParams } from '../../navigation/sceneParams'
+import type { Navigation } from '../../navigation/withNavigation'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
 import { convertCurrency } from '../../state/selectors/rates'
 import type { GuiWallet } from '../../state/types/wallets'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
-type Props = SceneProps<typeof TRANSACTION_DETAILS>
+/** The scene has two keys. */
+interface Props {
+  navigation: Pick<Navigation, 'pop'>
+  route: { params: SceneParams[typeof TRANSACTION_DETAILS] }
+}
 
 interface Details extends CategoryChoice, PickedContact {
   amountFiat: string

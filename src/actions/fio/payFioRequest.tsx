@@ -1,0 +1,102 @@
+import { sprintf } from 'sprintf-js'
+
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { showError } from '../../components/themed/showError'
+import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { mul, toFixed } from '../../helpers/arithmetic'
+import { getFioFee } from '../../helpers/fio/fioActions'
+import { getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
+import { strings } from '../../locales/strings'
+import { findScene, holdScene } from '../../navigation/Actions'
+import { FIO_REQUEST_APPROVED, SEND } from '../../navigation/sceneKeys'
+import { holdAccount } from '../../state/holdAccount'
+import type { RootState } from '../../state/rootReducer'
+import { getExchangeDenomination } from '../../state/selectors/denominations'
+import type { ThunkAction } from '../../state/thunk'
+import type { FioRequest } from '../../state/types/fio'
+import type { PickedWallet } from '../wallets/createFromPicker'
+import { openPayment } from '../send/openPayment'
+import { selectWallet } from '../wallets/selectWallet'
+
+/** The wallets that hold the currency on its own chain: another chain may have a token of the same name. */
+function findPayingWallets({ ui }: RootState, fioRequest: FioRequest): PickedWallet[] {
+  const { chainCode, tokenCode } = getRequestCodes(fioRequest)
+  return Object.values(ui.wallets.byId).flatMap(({ currencyCode, enabledTokens, id }) => {
+    if (currencyCode.toUpperCase() !== chainCode) return []
+    if (tokenCode === chainCode) return { walletId: id, currencyCode }
+    return enabledTokens.includes(tokenCode) ? { walletId: id, currencyCode: tokenCode } : []
+  })
+}
+
+async function pickWallet(fioRequest: FioRequest, wallets: PickedWallet[]): Promise<Partial<PickedWallet>> {
+  const { chainCode, tokenCode } = getRequestCodes(fioRequest)
+  if (wallets.length === 1) return wallets[0]
+  if (wallets.length > 1) {
+    return await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
+      <WalletListModal allowedCurrencyCodes={[`${chainCode}-${tokenCode}`]} bridge={bridge} headerTitle={strings.fio_src_wallet} />
+    ))
+  }
+  await OverlayHost.show<'ok' | undefined>((bridge) => (
+    <ButtonsModal
+      bridge={bridge}
+      buttons={{ ok: { label: strings.string_ok_cap } }}
+      message={sprintf(strings.err_token_not_in_wallet_msg, tokenCode)}
+      title={sprintf(strings.err_token_not_in_wallet_title, tokenCode)}
+    />
+  ))
+  return {}
+}
+
+/** Opens the payment that somebody asks for. `onPaid` runs once the money is out. */
+export const payFioRequest =
+  (fioRequest: FioRequest, onPaid: () => void): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const scene = holdScene()
+    if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
+    if (!hasAmount(fioRequest)) throw new Error(strings.fio_request_by_fio_address_error_invalid_amount_header)
+    const fioWallet = account.currencyWallets[fioRequest.fioWalletId ?? '']
+    if (fioWallet == null) throw new Error(strings.fio_wallet_missing_for_fio_address)
+
+    const { currencyCode, walletId } = await pickWallet(fioRequest, findPayingWallets(getState(), fioRequest))
+    if (walletId == null || currencyCode == null || !isHere()) return
+    const { content, payee_fio_address: fioAddress, payer_fio_address } = fioRequest
+    const wallet = account.currencyWallets[walletId]
+    const parsed = await wallet.parseUri(content.payee_public_address, currencyCode)
+    if (!isHere() || !scene.isInFront()) return
+    const { metadata, uniqueIdentifier } = parsed
+    const publicAddress = parsed.legacyAddress ?? parsed.publicAddress
+    const { multiplier } = getExchangeDenomination(getState(), wallet.currencyInfo.pluginId, currencyCode)
+    const nativeAmount = toFixed(mul(content.amount, multiplier), 0)
+
+    async function beforeTransaction() {
+      try {
+        if ((await getFioFee(fioWallet, 'record_obt_data', payer_fio_address)) !== 0) throw new Error(strings.fio_no_bundled_err_msg)
+      } catch (error) {
+        showError(error)
+        throw error
+      }
+    }
+    dispatch(selectWallet(walletId, currencyCode))
+    openPayment({
+      guiMakeSpendInfo: {
+        fioPendingRequest: fioRequest,
+        fioAddress,
+        publicAddress,
+        nativeAmount,
+        currencyCode,
+        metadata,
+        uniqueIdentifier,
+        spendTargets: [{ nativeAmount, publicAddress, otherParams: { uniqueIdentifier, fioAddress } }],
+        lockInputs: true,
+        beforeTransaction,
+        onDone(error, transaction) {
+          onPaid()
+          if (transaction != null) findScene(SEND)?.giveWay(FIO_REQUEST_APPROVED, { zelkTransaction: transaction })
+        },
+      },
+      selectedWalletId: walletId,
+      selectedCurrencyCode: currencyCode,
+    })
+  }
