@@ -15,8 +15,8 @@ import type { RootState } from '../../state/rootReducer'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioRequest } from '../../state/types/fio'
-import type { PickedWallet } from '../wallets/createFromPicker'
 import { openPayment } from '../send/openPayment'
+import type { PickedWallet } from '../wallets/createFromPicker'
 import { selectWallet } from '../wallets/selectWallet'
 
 /** The wallets that hold the currency on its own chain: another chain may have a token of the same name. */

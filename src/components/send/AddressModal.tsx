@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, FlatList, Image } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -62,15 +62,11 @@ export function AddressModal({
   const [resolved, setResolved] = useState<{ text: string; address: string }>()
   const newestLookUp = useRef<object>(undefined)
 
-  const loadNames = useEffectEvent(async () => {
-    if (useUserFioAddressesOnly) return await dispatch(refreshAllFioAddresses())
-    const { addresses } = await getFioAddressCache(account)
-    setKnownNames(Object.keys(addresses).filter((name) => addresses[name]))
-  })
   useEffect(() => {
-    void loadNames().catch((error: unknown) => console.log('No names to offer', String(error)))
-    return () => void (newestLookUp.current = undefined)
-  }, [])
+    if (useUserFioAddressesOnly) void dispatch(refreshAllFioAddresses())
+    else void getFioAddressCache(account).then(({ addresses }) => setKnownNames(Object.keys(addresses).filter((name) => addresses[name])))
+  }, [account, dispatch, useUserFioAddressesOnly])
+  useEffect(() => () => void (newestLookUp.current = undefined), [])
   const names = useUserFioAddressesOnly
     ? fioAddresses.map(({ name }) => name)
     : knownNames.filter((name) => findLogo(name) != null && !(isFioOnly && isDomain(name)))

@@ -5,11 +5,11 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { FIO_STR } from '../../helpers/constants'
+import { findMemoError } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
 import { findWalletByFioAddress } from '../../helpers/fio/fioNames'
 import { checkRecordSendFee } from '../../helpers/fio/fioRecords'
-import { findMemoError } from '../../helpers/fio/findMemoError'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import type { FioRequest } from '../../state/types/fio'
@@ -40,7 +40,7 @@ export function SelectFioAddress(props: Props) {
   const dispatch = useDispatch()
   const fioAddresses = useSelector(({ ui }) => ui.scenes.fioAddress.fioAddresses)
   const fioWallets = useSelector(({ ui }) => ui.wallets.fioWallets)
-  const [loading, setLoading] = useState(false)
+  const [loading, setLoading] = useState(fioRequest == null)
   const newestChoice = useRef<object>(undefined)
   const isShown = fioRequest != null || isSendUsingFioAddress
 
@@ -71,25 +71,23 @@ export function SelectFioAddress(props: Props) {
       if (isNewest()) showError(error)
     }
   }
-  async function setDefaultFioAddress() {
-    const choice = (newestChoice.current = {})
-    setLoading(true)
-    let first: { name: string; wallet: ZelkCurrencyWallet } | undefined
+  async function findDefaultFioAddress() {
     for (const wallet of fioWallets) {
       const [name] = await getFioMethods(wallet)
         .getFioAddressNames()
         .catch((): string[] => [])
-      if (name == null) continue
-      first = { name, wallet }
-      break
+      if (name != null) return { name, wallet }
     }
-    setLoading(false)
-    if (first != null && newestChoice.current === choice) await setFioAddress(first.name, first.wallet)
   }
 
   const begin = useEffectEvent(() => {
     void dispatch(refreshAllFioAddresses())
-    void (fioRequest == null ? setDefaultFioAddress() : setFioAddress(fioRequest.payer_fio_address))
+    if (fioRequest != null) return void setFioAddress(fioRequest.payer_fio_address)
+    const choice = (newestChoice.current = {})
+    void findDefaultFioAddress().then((first) => {
+      setLoading(false)
+      if (first != null && newestChoice.current === choice) void setFioAddress(first.name, first.wallet)
+    })
   })
   useEffect(() => {
     if (!isShown) return
@@ -138,7 +136,7 @@ export function SelectFioAddress(props: Props) {
           type="touchable"
           onPress={openMessageInput}
         >
-          <ZelkText numberOfLines={3} style={memoError !== '' && styles.error}>
+          <ZelkText numberOfLines={3} style={memoError === '' ? memo === '' && styles.empty : styles.error}>
             {memoError || memo || strings.fio_sender_memo_placeholder}
           </ZelkText>
         </Tile>
@@ -147,6 +145,7 @@ export function SelectFioAddress(props: Props) {
   )
 }
 
-const getStyles = cacheStyles(({ dangerText }) => ({
+const getStyles = cacheStyles(({ dangerText, deactivatedText }) => ({
+  empty: { color: deactivatedText },
   error: { color: dangerText },
 }))

@@ -14,9 +14,9 @@ import { Tile } from '../../components/themed/Tile'
 import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
 import { mul } from '../../helpers/arithmetic'
 import { FIAT_PRECISION } from '../../helpers/constants'
+import { findMemoError } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
-import { findMemoError } from '../../helpers/fio/findMemoError'
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { REQUEST } from '../../navigation/sceneKeys'
@@ -49,7 +49,7 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
   const [fioAddressFrom, setFioAddressFrom] = useState('')
   const [fioAddressTo, setFioAddressTo] = useState('')
   const [memo, setMemo] = useState('')
-  const [settingFioAddressTo, setSettingFioAddressTo] = useState(false)
+  const [settingFioAddressTo, setSettingFioAddressTo] = useState(true)
   const [loading, setLoading] = useState(false)
   // the names may load while a modal asks for one
   const newest = useRef({ fioAddressFrom, fioAddressTo, walletAddresses })
@@ -57,7 +57,7 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
     newest.current = { fioAddressFrom, fioAddressTo, walletAddresses }
   })
 
-  const setAddressesState = useEffectEvent(async () => {
+  async function findAddresses() {
     const found: WalletAddress[] = []
     for (const fioWallet of getState().ui.wallets.fioWallets) {
       const names = await getFioMethods(fioWallet)
@@ -65,19 +65,16 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
         .catch((): string[] => [])
       found.push(...names.map((fioAddress) => ({ fioAddress, fioWallet })))
     }
+    return found
+  }
+  function setAddressesState(found: WalletAddress[]) {
     const { connectedWalletsByFioAddress } = getState().ui.fio
     const key = `${wallet.currencyInfo.currencyCode}:${currencyCode}`
     const others = found.filter(({ fioAddress }) => fioAddress !== newest.current.fioAddressTo)
     const connected = others.find(({ fioAddress }) => connectedWalletsByFioAddress[fioAddress]?.[key] === wallet.id)
     setWalletAddresses(found)
     setFioAddressFrom((connected ?? others[0])?.fioAddress ?? '')
-  })
-  const begin = useEffectEvent(() => {
-    void setAddressesState()
-    void openFioAddressToModal()
-  })
-  useEffect(() => begin(), [])
-
+  }
   async function pickAddress(isOwn: boolean): Promise<string | undefined> {
     const address = await OverlayHost.show<string | undefined>((bridge) => (
       <AddressModal
@@ -107,16 +104,24 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
       showError(error)
     }
   }
-  async function openFioAddressToModal() {
+  const openFioAddressToModal = () =>
+    pickAddress(false)
+      .then((fioAddress) => {
+        if (fioAddress == null) return
+        if (fioAddress === newest.current.fioAddressFrom) throw new Error(strings.fio_confirm_request_error_to_same)
+        setFioAddressTo(fioAddress)
+      })
+      .catch(showError)
+      .finally(() => setSettingFioAddressTo(false))
+  const begin = useEffectEvent(() => {
+    void findAddresses().then(setAddressesState)
+    void openFioAddressToModal()
+  })
+  useEffect(() => begin(), [])
+
+  function onAddressToPressed() {
     setSettingFioAddressTo(true)
-    try {
-      const fioAddress = await pickAddress(false)
-      if (fioAddress != null && fioAddress === newest.current.fioAddressFrom) throw new Error(strings.fio_confirm_request_error_to_same)
-      if (fioAddress != null) setFioAddressTo(fioAddress)
-    } catch (error) {
-      showError(error)
-    }
-    setSettingFioAddressTo(false)
+    void openFioAddressToModal()
   }
   async function openMemoModal() {
     const text = await OverlayHost.show<string | undefined>((bridge) => (
@@ -162,7 +167,7 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
           body={settingFioAddressTo ? strings.resolving : fioAddressTo}
           title={strings.fio_confirm_request_to}
           type="editable"
-          onPress={openFioAddressToModal}
+          onPress={onAddressToPressed}
         />
         <Tile body={`${amount} (${worth})`} title={strings.fio_confirm_request_amount} type="static" />
         <Tile body={memo} title={strings.fio_confirm_request_memo} type="editable" onPress={openMemoModal} />

@@ -12,7 +12,8 @@ import { useStore } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 const barId = 'cancelHeaderId'
-const noAmount = () => new Error(`${strings.fio_request_by_fio_address_error_invalid_amount_header}. ${strings.fio_request_by_fio_address_error_invalid_amount}`)
+const noAmount = () =>
+  new Error(`${strings.fio_request_by_fio_address_error_invalid_amount_header}. ${strings.fio_request_by_fio_address_error_invalid_amount}`)
 
 /** Asks a FIO address for the amount in the field. An iPhone opens the field for whoever has entered none, with a bar to go on. */
 export function useFioMode(amounts: { exchangeAmount: string; nativeAmount: string }) {
