@@ -31,6 +31,6 @@ test('a newcomer gets a free FIO address and connects wallets to it', async ({ p
   await page.getByRole('radio').click()
   await slide()
   await page.getByText('Wallets connected.').waitFor()
-  await expect(page.getByText('Remaining bundled transactions: 99')).toBeVisible()
+  await expect(page.getByText('Remaining bundled transactions: 99').last()).toBeVisible()
   await expect(page.getByRole('switch', { checked: true })).toHaveCount(2)
 })

@@ -26,7 +26,7 @@ export function DomainListModal({ bridge, publicDomains }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const userDomains = useSelector((state) => state.ui.scenes.fioAddress.fioDomains)
-  const domains = [...publicDomains, ...userDomains.toSorted((a, b) => alphabeticalSort(a.name, b.name))]
+  const domains = [...publicDomains, ...[...userDomains].sort((a, b) => alphabeticalSort(a.name, b.name))]
 
   function handleSubmit(text: string) {
     const name = text.trim().replace(FIO_ADDRESS_DELIMITER, '').toLowerCase()
