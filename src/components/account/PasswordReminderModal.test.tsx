@@ -3,6 +3,8 @@ import { Provider } from 'react-redux'
 
 import { PasswordReminderModal } from './PasswordReminderModal'
 import type { ZelkAccount } from '../../../core-shim/types/account'
+import { Actions } from '../../navigation/Actions'
+import { CHANGE_PASSWORD } from '../../navigation/sceneKeys'
 import { makeStore } from '../../state/makeStore'
 import { OverlayHost } from '../themed/OverlayHost'
 
@@ -35,6 +37,15 @@ test('only the right password ends it, and counts', async () => {
   expect(screen.getByText('Great job remembering your password.')).toBeTruthy()
   expect(handleResult).toHaveBeenCalled()
   expect(getReminder().passwordUseCount).toBe(1)
+})
+
+test('whoever forgot the password chooses a new one', async () => {
+  const jump = jest.spyOn(Actions, 'jump').mockImplementation(() => {})
+  store.dispatch({ type: 'PASSWORD_USED' })
+  await press('I forgot, change password')
+  expect(handleResult).toHaveBeenCalled()
+  expect(jump.mock.calls).toEqual([[CHANGE_PASSWORD]])
+  expect(getReminder().passwordUseCount).toBe(0)
 })
 
 test('it stays while it checks, but a logout closes it even then', async () => {
