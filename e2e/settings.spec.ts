@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
-import { button, signUp, skipLesson, user } from './signUp'
+import { button, logInElsewhere, signUp, skipLesson, user } from './signUp'
 
 const row = (page: Page, name: string) => page.getByRole('button', { name })
 const bitcoin = (page: Page) => page.getByRole('button', { name: /^BTC/ })
@@ -73,11 +73,6 @@ test('settings outlast a restart and reach another device; over an unknown serve
   await button(page, 'Back').click()
   await expect(bitcoin(page)).toContainText('m₿ 1,010')
 
-  const other = await context.newPage()
-  await other.goto('/?device=2')
-  await button(other, 'Already have an account? Sign in').click()
-  await other.getByLabel('Username', { exact: true }).first().fill('alice')
-  await other.getByLabel('Password', { exact: true }).fill(user.password)
-  await button(other, 'Login').click()
+  const other = await logInElsewhere(context, 'alice')
   await expect(other.getByRole('button', { name: 'Total Balance' })).toContainText('€')
 })

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test'
-import type { Page } from '@playwright/test'
+import type { BrowserContext, Page } from '@playwright/test'
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 export const user = { password: 'Correct horse 1', pin: '1234' }
@@ -28,4 +28,15 @@ export async function skipLesson(page: Page): Promise<void> {
   await lesson.waitFor()
   await page.keyboard.press('Escape')
   await expect(lesson).toHaveCount(0)
+}
+
+/** The same user on a second device. Gives its page, with the password on its way. */
+export async function logInElsewhere(context: BrowserContext, username: string): Promise<Page> {
+  const page = await context.newPage()
+  await page.goto('/?device=2')
+  await button(page, 'Already have an account? Sign in').click()
+  await page.getByLabel('Username', { exact: true }).first().fill(username)
+  await page.getByLabel('Password', { exact: true }).fill(user.password)
+  await button(page, 'Login').click()
+  return page
 }

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-import { button, signUp, user } from './signUp'
+import { button, logInElsewhere, signUp, user } from './signUp'
 
 test('with two-factor protection on, a second device gets in once the owner approves it', async ({ context, page }) => {
   test.slow() // a sign-up and four logins: their keys take a while by design
@@ -16,12 +16,7 @@ test('with two-factor protection on, a second device gets in once the owner appr
   await button(page, 'OK').click()
   await page.getByRole('tab', { name: 'Wallets' }).waitFor()
 
-  const other = await context.newPage()
-  await other.goto('/?device=2')
-  await button(other, 'Already have an account? Sign in').click()
-  await other.getByLabel('Username', { exact: true }).first().fill('alice')
-  await other.getByLabel('Password', { exact: true }).fill(user.password)
-  await button(other, 'Login').click()
+  const other = await logInElsewhere(context, 'alice')
   await expect(other.getByText(/does not have the right 2-factor code/)).toBeVisible()
 
   await page.reload()
