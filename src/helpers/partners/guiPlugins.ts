@@ -1,4 +1,4 @@
-import { getPartner, getShippedPage } from './partnerSites'
+import { getPartner } from './partnerSites'
 import type { GuiPlugin } from '../../state/types/plugins'
 
 type Site = 'site' | 'appSite'
@@ -8,7 +8,6 @@ const on = (partner: string, path = '', site: Site = 'site') => {
   const address = getPartner(partner)[site]?.replace(/\/+$/, '')
   return address ? address + path : ''
 }
-const shipped = (storeId: string) => getShippedPage(storeId) ?? ''
 const keyOf = (partner: string) => getPartner(partner).key ?? ''
 const safelloSites = [on('safello'), on('safello', '', 'appSite'), on('safello').replace(/^https:/, 'http:')].filter(Boolean)
 
@@ -42,11 +41,17 @@ const plugins: GuiPlugin[] = [
     permissions: ['camera'],
   },
   { pluginId: 'banxa', storeId: 'banxa', baseUri: on('banxa'), displayName: 'Banxa', permissions: ['camera'] },
-  { pluginId: 'simplex', storeId: 'co.zirududozu.simplex', baseUri: shipped('co.zirududozu.simplex'), lockUriPath: true, displayName: 'Simplex' },
+  {
+    pluginId: 'simplex',
+    storeId: 'co.zirududozu.simplex',
+    baseUri: on('simplex', '/co.zirududozu.simplex/index.html'),
+    lockUriPath: true,
+    displayName: 'Simplex',
+  },
   {
     pluginId: 'wyre',
     storeId: 'co.zirududozu.wyre',
-    baseUri: shipped('co.zirududozu.wyre'),
+    baseUri: on('wyre', '/co.zirududozu.wyre/index.html'),
     lockUriPath: true,
     displayName: 'Wyre',
     permissions: ['camera'],
@@ -54,7 +59,7 @@ const plugins: GuiPlugin[] = [
   {
     pluginId: 'bity',
     storeId: 'com.bity',
-    baseUri: shipped('com.bity'),
+    baseUri: on('bity', '/com.bity/index.html'),
     queryPromoCode: 'client_value',
     lockUriPath: true,
     needsCountryCode: true,

@@ -1,4 +1,3 @@
-import { shippedPages } from '../../../platform/shippedPages'
 import { EnvConfig } from '../EnvConfig'
 
 // In local builds and browser tests a page of our own plays all partners. It lies under the machine's other name: for the browser that is a foreign site.
@@ -17,8 +16,3 @@ export function getPartner(name: string) {
 
 /** Where the orders go that a page has the app make. */
 export const getOrderSite = () => (isLocal ? getLocalPage() : EnvConfig.PARTNER_ORDER_SERVER)
-
-export function getShippedPage(storeId: string): string | undefined {
-  const folder = isLocal ? getLocalPage() : shippedPages
-  return folder && `${folder}/${storeId}/index.html`
-}

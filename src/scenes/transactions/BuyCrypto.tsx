@@ -36,7 +36,15 @@ export function BuyCrypto({ currencyCode, walletId }: Props) {
   )
 }
 
-const getStyles = cacheStyles(({ rem, tileBackground }) => ({
-  tile: { alignItems: 'center', alignSelf: 'stretch', backgroundColor: tileBackground, borderRadius: rem(0.5), marginBottom: rem(1.5), padding: rem(1) },
+const getStyles = cacheStyles(({ cardBorder, cardBorderColor, cardBorderRadius, rem }) => ({
+  tile: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    borderColor: cardBorderColor,
+    borderRadius: cardBorderRadius,
+    borderWidth: cardBorder,
+    marginBottom: rem(1),
+    padding: rem(1),
+  },
   space: { height: rem(0.5) },
 }))

@@ -1,0 +1,101 @@
+import { ZelkProvider } from './ZelkProvider'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { OverlayHost } from '../../components/themed/OverlayHost'
+import { snooze } from '../../helpers/async'
+import { guiPlugins } from '../../helpers/partners/guiPlugins'
+import type { SendSceneParams } from '../../navigation/sceneParams'
+import { openTestAccount } from '../../testing/openTestAccount'
+import type { TestAccount } from '../../testing/openTestAccount'
+import { selectWallet } from '../wallets/selectWallet'
+import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
+
+const mockPayments: SendSceneParams[] = []
+const mockClose = jest.fn()
+jest.mock('../../navigation/Actions', () => ({
+  Actions: { push: (_: string, params: SendSceneParams) => mockPayments.push(params) },
+  findScene: () => ({ close: mockClose }),
+}))
+
+const show = jest.spyOn(OverlayHost, 'show')
+const payee = '0xbd0c7bbbfd3d4de859b7269183da389ce9a572cc'
+let open: TestAccount
+let [bitcoin, ethereum]: ZelkCurrencyWallet[] = []
+let provider: ZelkProvider
+let toFront: () => void
+const front = jest.fn(async () => {})
+
+beforeAll(async () => {
+  for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
+  open = await openTestAccount()
+  ;[bitcoin, ethereum] = [open.walletOf('bitcoin'), open.walletOf('ethereum')]
+  await startWallet(bitcoin)
+  await startWallet(ethereum)
+  await open.store.dispatch(updateWalletsRequest())
+  open.store.dispatch(selectWallet(bitcoin.id, 'BTC'))
+  provider = new ZelkProvider(guiPlugins.banxa!, open.store, { close: jest.fn(), restart: jest.fn(), waitForFront: front }, {})
+})
+beforeEach(() => {
+  mockPayments.length = 0
+  show.mockClear()
+})
+afterAll(() => open.core.close())
+
+test('whoever picks a wallet gets paid into that one', async () => {
+  show.mockResolvedValueOnce({ walletId: ethereum.id, currencyCode: 'ETH' })
+  expect(await provider.chooseCurrencyWallet()).toBe('ETH')
+  expect(await provider.getReceiveAddress({ metadata: { name: 'Shop' } })).toEqual({
+    publicAddress: (await ethereum.getReceiveAddress()).publicAddress,
+    metadata: { name: 'Shop' },
+  })
+  show.mockResolvedValueOnce({})
+  await expect(provider.chooseCurrencyWallet()).rejects.toThrow('No wallet was selected')
+  expect(await provider.getCurrentWalletInfo()).toMatchObject({ currencyCode: 'ETH', receiveAddress: { metadata: { name: 'Shop' } } })
+})
+
+test('a payment shows in its own currency with its tag, and succeeds once the money is out', async () => {
+  const payment = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 25000, uniqueIdentifier: '4711', wallet: 1 }], { currencyCode: 'USDC' })
+  const second = provider.requestSpend([{ publicAddress: payee, nativeAmount: '1' }])
+  await snooze(50)
+  expect(mockPayments).toEqual([
+    {
+      selectedWalletId: ethereum.id,
+      selectedCurrencyCode: 'USDC',
+      guiMakeSpendInfo: expect.objectContaining({
+        currencyCode: 'USDC',
+        lockInputs: true,
+        uniqueIdentifier: '4711',
+        spendTargets: [{ publicAddress: payee, nativeAmount: '25000000000', otherParams: { uniqueIdentifier: '4711' } }],
+      }),
+    },
+  ])
+  const sent: any = { txid: 'abc', currencyCode: 'NONE', nativeAmount: '-1', wallet: ethereum }
+  mockPayments[0].guiMakeSpendInfo!.onDone!(null, sent)
+  // without the wallet, which holds the keys
+  expect(await payment).toEqual({ txid: 'abc', currencyCode: 'NONE', nativeAmount: '-1' })
+
+  await snooze(50) // the next one had to wait
+  expect(mockPayments).toHaveLength(2)
+  mockPayments[1].guiMakeSpendInfo!.onBack!()
+  expect(await second).toBeUndefined()
+  await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '-5' }])).rejects.toThrow()
+})
+
+test('a page asks only while it is in front, and gets nothing that the user refuses', async () => {
+  front.mockImplementationOnce(() => new Promise((resolve) => (toFront = resolve)))
+  const history = provider.getWalletHistory()
+  await snooze(20)
+  expect(show).not.toHaveBeenCalled()
+  show.mockResolvedValueOnce('cancel')
+  toFront()
+  await expect(history).rejects.toThrow('User denied permission')
+
+  const fetch = jest.spyOn(globalThis, 'fetch')
+  await expect(provider.deprecatedAndNotSupportedDouble({}, 'http://192.168.0.1/admin', 'http://192.168.0.1')).rejects.toThrow('foreign server')
+  expect(fetch).not.toHaveBeenCalled()
+})
+
+test('a partner finds its own notes again', async () => {
+  await provider.writeData({ a: '1', b: '2' })
+  expect(await provider.readData(['a', 'b', 'c'])).toEqual({ a: '1', b: '2', c: undefined })
+})
