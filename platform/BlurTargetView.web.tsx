@@ -1,2 +1,2 @@
-/** Browsers blur whatever lies below. */
+/** What the first modal blurs. */
 export { View as BlurTargetView } from 'react-native'
