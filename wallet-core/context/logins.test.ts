@@ -226,8 +226,12 @@ test('no secret lies open on the device, in the log or in a JSON form', async ()
   expect(quiet.logs.map(({ message }) => /logged in|synced|sent/.exec(message)?.[0])).toEqual(['logged in', 'synced', 'sent'])
   const failure = await context.loginWithPassword(username, 'Mistyped 99').catch((error) => error)
   const [{ keys }] = account.allKeys
+  const answers = ['Long Road 5', 'Ms Smith']
+  const recoveryKey = await account.changeRecovery(['Which street?', 'Which teacher?'], answers)
+  await account.enableOtp()
   const seen = JSON.stringify([[...texts], quiet.logs, account, context, failure, failure.message])
-  for (const secret of [password, 'Mistyped 99', account.loginKey, account.keys.syncKey, keys.seed, keys.privateKey, keys.syncKey, signedTx]) {
+  const protection = [...answers, 'Which street?', recoveryKey, account.otpKey]
+  for (const secret of [password, 'Mistyped 99', account.loginKey, account.keys.syncKey, keys.seed, keys.privateKey, keys.syncKey, signedTx, ...protection]) {
     expect(seen).not.toContain(secret)
   }
   await quiet.close()
