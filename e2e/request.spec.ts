@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
 import { filmCode, filmPicture } from './filmCode'
-import { button, skipLesson, user } from './signUp'
+import { button, logIn, slide, user } from './signUp'
 
 /** Runs the core beside the app: Alice has money, Bob asks for it. */
 const makePeople = (page: Page) =>
@@ -29,23 +29,9 @@ const makePeople = (page: Page) =>
     return addresses
   }, user)
 
-async function logIn(page: Page, name: string): Promise<void> {
-  await page.reload()
-  await button(page, 'Exit PIN').click()
-  await page.getByRole('textbox', { name: 'Username' }).fill(name)
-  await page.getByLabel('Password').fill(user.password)
-  await button(page, 'Login').click()
-  await skipLesson(page)
-}
-
 const follow = (page: Page, link: string) => page.evaluate((link) => void (location.hash = link), link)
 const openMenu = (page: Page) => button(page, 'Account').click()
 const amount = (page: Page) => page.getByRole('button', { name: 'Amount:' })
-
-async function slide(page: Page): Promise<void> {
-  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
-  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
-}
 
 test('a request reaches its payer as a code and as a link, in its own currency', async ({ context, page }) => {
   await context.grantPermissions(['camera', 'clipboard-read', 'clipboard-write'])

@@ -22,12 +22,16 @@ export async function signUp(page: Page, username: string, say = (english: strin
   await page.getByRole('tab', { name: say('Wallets') }).waitFor()
 }
 
-/** The first two logins on a device begin with a lesson. */
+/** The first two logins on a device begin with a lesson. Whoever has money is also offered a recovery of the password, once its worth is known. */
 export async function skipLesson(page: Page): Promise<void> {
-  const lesson = page.getByRole('dialog')
-  await lesson.waitFor()
-  await page.keyboard.press('Escape')
-  await expect(lesson).toHaveCount(0)
+  const dialogs = page.getByRole('dialog')
+  await dialogs.first().waitFor()
+  await expect(async () => {
+    await page.keyboard.press('Escape')
+    await expect(dialogs).toHaveCount(0, { timeout: 1000 })
+  }).toPass()
+  const offer = page.getByRole('dialog', { name: 'Password Recovery Setup' })
+  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Later' }).click())
 }
 
 /** The same user on a second device. Gives its page, with the password on its way. */
@@ -39,4 +43,19 @@ export async function logInElsewhere(context: BrowserContext, username: string):
   await page.getByLabel('Password', { exact: true }).fill(user.password)
   await button(page, 'Login').click()
   return page
+}
+
+/** With the password, from an open page. */
+export async function logIn(page: Page, name: string, hasLesson = true): Promise<void> {
+  await page.reload()
+  await button(page, 'Exit PIN').click()
+  await page.getByRole('textbox', { name: 'Username' }).fill(name)
+  await page.getByLabel('Password').fill(user.password)
+  await button(page, 'Login').click()
+  if (hasLesson) await skipLesson(page)
+}
+
+export async function slide(page: Page): Promise<void> {
+  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
+  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
 }

@@ -164,6 +164,18 @@ export const tabs: Tab[] = [
         right: empty,
         getWalletId: (_, { walletId }) => walletId,
       },
+      [keys.STAKING_OVERVIEW]: {
+        load: async () => (await import('../scenes/staking/StakingOverviewScene')).StakingOverviewScene,
+        left: back,
+        right: menu,
+        getWalletId: (state, { walletId }) => walletId,
+      },
+      [keys.STAKING_CHANGE]: {
+        load: async () => (await import('../scenes/staking/StakingChangeScene')).StakingChangeScene,
+        left: back,
+        right: menu,
+        getWalletId: (state, { walletId }) => walletId,
+      },
       [keys.TRANSACTIONS_EXPORT]: {
         load: async () => (await import('../scenes/transactions/TransactionsExportScene')).TransactionsExportScene,
         title: strings.title_export_transactions,

@@ -1,57 +1,37 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { View } from 'react-native'
 
+import { StakingBox } from './StakingBox'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { pickSelectedWallet } from '../../actions/wallets/pickSelectedWallet'
 import { toggleAccountBalanceVisibility } from '../../actions/wallets/toggleAccountBalanceVisibility'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletProgressIcon } from '../../components/wallets/WalletProgressIcon'
-import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
-import { add, gt } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
-import { getFiatSymbol } from '../../helpers/fiat'
-import { formatNumber } from '../../helpers/numberFormat'
-import { getPluginId } from '../../helpers/specialCurrencyInfo'
+import { getPluginId, getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
 import { REQUEST, SEND } from '../../navigation/sceneKeys'
 import { useDispatch, useSelector } from '../../state/hooks'
-import type { RootState } from '../../state/rootReducer'
-import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
-import { convertCurrency } from '../../state/selectors/rates'
+import { getCryptoBalance, getFiatBalance } from '../../state/selectors/balances'
+import { getDisplayDenomination } from '../../state/selectors/denominations'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
-
-const smallestValue = '0.000001'
 
 interface Props {
   walletId: string
   currencyCode: string
 }
 
-function getCryptoBalance(state: RootState, { currencyCode, walletId }: Props): string {
-  const { nativeBalances, type } = state.ui.wallets.byId[walletId]
-  const { multiplier, name } = getDisplayDenomination(state, getPluginId(type), currencyCode)
-  return `${formatNumber(add(convertNativeToDisplay(multiplier)(nativeBalances[currencyCode] ?? '0'), '0'))} ${name}`
-}
-
-function getFiatBalance(state: RootState, { currencyCode, walletId }: Props): string {
-  const { fiatCurrencyCode, isoFiatCurrencyCode, nativeBalances, type } = state.ui.wallets.byId[walletId]
-  const { multiplier } = getExchangeDenomination(state, getPluginId(type), currencyCode)
-  const amount = convertNativeToExchange(multiplier)(nativeBalances[currencyCode] ?? '0')
-  const value = convertCurrency(state, currencyCode, isoFiatCurrencyCode, amount)
-  return `${getFiatSymbol(isoFiatCurrencyCode)}${formatNumber(gt(value, smallestValue) ? value : '0', { toFixed: FIAT_PRECISION })} ${fiatCurrencyCode}`
-}
-
 /** The wallet whose history shows, what it holds, and what can be done with it. */
-export function SelectedWalletBox(props: Props) {
-  const { currencyCode, walletId } = props
+export function SelectedWalletBox({ currencyCode, walletId }: Props) {
   const dispatch = useDispatch()
   const theme = useTheme()
   const styles = getStyles(theme)
   const name = useSelector(({ ui }) => ui.wallets.byId[walletId].name)
+  const pluginId = useSelector(({ ui }) => getPluginId(ui.wallets.byId[walletId].type))
   const isVisible = useSelector(({ ui }) => ui.settings.isAccountBalanceVisible)
-  const cryptoBalance = useSelector((state) => (isVisible ? getCryptoBalance(state, props) : undefined))
-  const fiatBalance = useSelector((state) => (isVisible ? getFiatBalance(state, props) : undefined))
+  const unit = useSelector((state) => getDisplayDenomination(state, pluginId, currencyCode).name)
+  const cryptoBalance = useSelector((state) => (isVisible ? `${getCryptoBalance(state, walletId, currencyCode)} ${unit}` : undefined))
+  const fiatBalance = useSelector((state) => (isVisible ? getFiatBalance(state, walletId, currencyCode) : undefined))
 
   const drawButton = (scene: typeof SEND | typeof REQUEST, label: string, icon: 'arrow-down' | 'arrow-up') => (
     <Touchable style={styles.button} onPress={() => Actions.push(scene)}>
@@ -78,6 +58,7 @@ export function SelectedWalletBox(props: Props) {
           <ZelkText style={styles.crypto}>{strings.string_show_balance}</ZelkText>
         )}
       </Touchable>
+      {getSpecialCurrencyInfo(pluginId).isStakingSupported ? <StakingBox currencyCode={currencyCode} walletId={walletId} /> : null}
       <View style={styles.buttons}>
         {drawButton(REQUEST, strings.fragment_request_subtitle, 'arrow-down')}
         {drawButton(SEND, strings.fragment_send_subtitle, 'arrow-up')}
