@@ -5,6 +5,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
 import { makeSettingsFile } from '../../state/settings/makeSettingsFile'
 import type { CcWalletMap } from '../../state/types/fio'
+import { snooze } from '../async'
 
 interface StoredConnections {
   [fullCurrencyCode: string]: { walletId: string; publicAddress: string } | undefined
@@ -18,6 +19,7 @@ export interface ConnectionItem {
 }
 
 const mostAtOnce = 5
+const longestWork = 10
 
 /** In each FIO wallet's own store: what this app has connected its addresses to. */
 const connectionsFile = makeSettingsFile<{ [fioAddress: string]: StoredConnections | undefined }, ZelkCurrencyWallet>({
@@ -64,7 +66,12 @@ export async function refreshConnectedWalletsForFioAddress(
   }
 
   const ccWalletMap: CcWalletMap = {}
+  let lastRest = Date.now()
   for (const wallet of wallets) {
+    if (Date.now() - lastRest > longestWork) {
+      await snooze(0) // an account may have thousands of wallets, and fingers come first
+      lastRest = Date.now()
+    }
     const { currencyCode } = wallet.currencyInfo
     const tokens = await wallet.getEnabledTokens().catch((): string[] => [])
     for (const code of new Set([...tokens, currencyCode])) {
