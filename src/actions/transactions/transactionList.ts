@@ -1,6 +1,7 @@
 import { showTransactionDropdown } from './showTransactionDropdown'
 import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { zeroString } from '../../helpers/amounts'
 import { unixToLocaleDateTime } from '../../helpers/dates'
 import { inTurn } from '../../helpers/inTurn'
 import { isReceivedTransaction } from '../../helpers/transactions'
@@ -132,9 +133,10 @@ export const refreshTransactionsRequest =
 export const newTransactionsRequest =
   (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const received = transactions.filter(isReceivedTransaction)
+    // staking is a transaction too, but moves nothing
+    const received = transactions.filter((transaction) => isReceivedTransaction(transaction) && !zeroString(transaction.nativeAmount))
     if (received.length > 0) void dispatch(checkFioObtData(walletId, received))
-    if (transactions.length > 0 && isReceivedTransaction(transactions[0])) showTransactionDropdown(transactions[0], walletId)
+    if (received.length > 0 && received[0] === transactions[0]) showTransactionDropdown(received[0], walletId)
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const shown = transactions.filter(({ currencyCode, wallet }) => currencyCode === selectedCurrencyCode && wallet?.id === selectedWalletId)
     if (shown.length > 0) {

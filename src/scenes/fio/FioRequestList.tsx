@@ -54,7 +54,9 @@ export function FioRequestList({ isSent = false, list, onClose, onSelect }: Prop
     const isOpen = !isSent || !(isSentFioRequest(item.status) || isRejectedFioRequest(item.status))
     const label = isSent ? strings.string_cancel_cap : strings.swap_terms_reject_button
     return (
+      // the list draws other requests with the same row, which must not be open for them
       <SwipeRow
+        key={item.fio_request_id}
         leftDistance={isOpen ? theme.rem(HIDDEN_MENU_BUTTONS_WIDTH) : 0}
         renderHidden={(state) => <HiddenMenuButtons rightSwipable={{ color: 'danger', label, onPress: () => onClose(item) }} state={state} />}
       >
