@@ -42,7 +42,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   }
 
   function handleSubmit(): void {
-    const found = { questions: questions.map((question) => question === placeholder), answers: answers.map((answer) => answer.length < 4) }
+    const found = { questions: questions.map((question) => question === placeholder), answers: answers.map((answer) => answer.trim().length < 4) }
     setErrors(found)
     if ([...found.questions, ...found.answers].includes(true)) return
     Keyboard.dismiss()

@@ -46,6 +46,9 @@ test('two questions, two answers and the key bring a user back in, who then choo
     fireEvent.press(screen.getAllByText(/Choose recovery question/)[0])
     await press(question)
   }
+  await typeAnswers([answers[0], 'a   ']) // blanks at the end don't count
+  await press('Done')
+  expect(screen.getAllByText('Answers should be minimum of 4 characters')).toHaveLength(1)
   await typeAnswers(answers)
   await press('Done')
   await press('Confirm & Share')
