@@ -28,12 +28,14 @@ const noteWrite = (wallet: ZelkCurrencyWallet) => writes.set(wallet, countWrites
 /** A new wallet has none, and a file of its own from then on. */
 export const getEnabledTokensFromFile = (wallet: ZelkCurrencyWallet): Promise<string[]> => file.get(wallet)
 
-/** The core learns of the choice once it's written. */
-export async function setEnabledTokens(wallet: ZelkCurrencyWallet, codes: string[], disabledCodes: string[] = []): Promise<string[]> {
-  await file.set(wallet, codes)
+/**
+ * Switches tokens on and off. The rest of the file stays: right after a login, the user chooses before the records show what it holds.
+ * The core learns of the choice once it's written.
+ */
+export async function setEnabledTokens(wallet: ZelkCurrencyWallet, enable: string[], disable: string[] = []): Promise<string[]> {
+  const codes = await file.change(wallet, (chosen) => [...new Set([...enable, ...chosen])].filter((code) => !disable.includes(code)))
   noteWrite(wallet)
   wallet.changeEnabledTokens(codes).catch(showError)
-  if (disabledCodes.length > 0) wallet.disableTokens(disabledCodes).catch(showError)
   return codes
 }
 
@@ -99,19 +101,21 @@ async function readTokens(wallet: ZelkCurrencyWallet, customTokens: CustomTokenI
 }
 
 export const setWalletEnabledTokens =
-  (walletId: string, tokens: string[], disabledTokens: string[]): ThunkAction<Promise<void>> =>
+  (walletId: string, enable: string[], disable: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
+    const { customTokens } = getState().ui.settings
     const wallet = account.currencyWallets[walletId]
+    let codes: string[]
     dispatch({ type: 'MANAGE_TOKENS_START' })
     try {
-      await teachTokens(wallet, tokens, getState().ui.settings.customTokens)
-      await setEnabledTokens(wallet, tokens, disabledTokens)
+      await teachTokens(wallet, enable, customTokens)
+      codes = await setEnabledTokens(wallet, enable, disable)
     } finally {
       if (isHere()) dispatch({ type: 'MANAGE_TOKENS_SUCCESS' })
     }
     if (!isHere()) return
-    dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId, tokens } })
+    dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId, tokens: keepKnownTokens(wallet, codes, customTokens) } })
     dispatch(refreshWallet(walletId))
   }
 

@@ -85,18 +85,18 @@ test('chosen tokens reach file, core and record, and leave the recent list when 
 
 test('a failed write ends the waiting and changes nothing', async () => {
   jest.spyOn(ether.fileStore, 'setText').mockRejectedValueOnce(new Error('Disk full'))
-  await expect(store.dispatch(setWalletEnabledTokens(ether.id, [], []))).rejects.toThrow('Disk full')
+  await expect(store.dispatch(setWalletEnabledTokens(ether.id, [], ['DAI', 'USDC']))).rejects.toThrow('Disk full')
   expect(getWallets()).toMatchObject({ manageTokensPending: false, byId: { [ether.id]: { enabledTokens: ['DAI', 'USDC'] } } })
   expect(await ether.getEnabledTokens()).toEqual(['DAI', 'USDC'])
 })
 
 test.each<[string, string, ThunkAction<Promise<unknown>>]>([
-  ['told to the record', 'DAI', (dispatch) => dispatch(setWalletEnabledTokens(ether.id, ['DAI'], []))],
+  ['told to the record', 'DAI', (dispatch) => dispatch(setWalletEnabledTokens(ether.id, ['DAI'], ['USDC']))],
   [
     'read again',
     'USDC',
     async (dispatch) => {
-      await setEnabledTokens(ether, ['USDC'])
+      await setEnabledTokens(ether, ['USDC'], ['DAI'])
       void dispatch(getEnabledTokens(bitcoin.id, ether.id))
     },
   ],
@@ -111,6 +111,14 @@ test.each<[string, string, ThunkAction<Promise<unknown>>]>([
   answer('[]')
   await settle()
   expect(getWallets().byId[ether.id].enabledTokens).toEqual([code])
+})
+
+test('a choice made before the record shows the wallet’s tokens takes none of them away', async () => {
+  await setEnabledTokens(ether, ['USDC', '???'], ['DAI'])
+  store.dispatch({ type: 'UPDATE_WALLET_ENABLED_TOKENS', data: { walletId: ether.id, tokens: [] } }) // as after a login
+  await store.dispatch(setWalletEnabledTokens(ether.id, ['DAI'], []))
+  expect(await ether.fileStore.getText('EnabledTokens.json')).toBe('["DAI","USDC","???"]')
+  expect(getWallets().byId[ether.id].enabledTokens).toEqual(['DAI', 'USDC'])
 })
 
 test.each([

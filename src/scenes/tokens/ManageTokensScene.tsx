@@ -70,7 +70,7 @@ export function ManageTokensScene({ navigation, route }: SceneProps<typeof MANAG
   async function handleSave() {
     const { fileStore } = store.getState().core
     if (enabledList.length > 0 && !(await approveTokenTerms(fileStore, currencyCode))) return
-    void dispatch(setWalletEnabledTokens(walletId, enabledList, []))
+    void dispatch(setWalletEnabledTokens(walletId, enabledList, tokensToDisable))
     void dispatch(checkEnabledTokensArray(walletId, enabledList))
     navigation.goBack()
   }
