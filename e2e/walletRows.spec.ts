@@ -13,7 +13,7 @@ test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ p
   const { x, y } = (await row.boundingBox())!
   await page.mouse.move(x + 250, y + 20)
   await page.mouse.down()
-  await page.mouse.move(x + 200, y + 20) // as quick as a swipe can be
+  await page.mouse.move(x + 170, y + 20) // as quick as a swipe can be
   await page.mouse.up()
   await expect(button(page, 'Options')).toHaveCount(1)
   await page.getByRole('heading', { name: 'Wallets' }).click()
@@ -21,7 +21,7 @@ test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ p
 
   await page.mouse.move(x + 250, y + 20)
   await page.mouse.down()
-  await page.mouse.move(x + 200, y + 20)
+  await page.mouse.move(x + 170, y + 20)
   await page.mouse.up()
   await button(page, 'Options').click()
   await button(page, 'Rename').click()
