@@ -15,7 +15,10 @@ test("a new user finds offers for their region, and a partner's page uses the wa
 
   const partner = page.frameLocator('iframe')
   const answer = partner.getByRole('status')
-  const ask = (name: string) => partner.getByRole('button', { name, exact: true }).click()
+  const ask = async (name: string) => {
+    await expect(page.getByRole('dialog')).toHaveCount(0) // one that slides away still takes the click
+    await partner.getByRole('button', { name, exact: true }).click()
+  }
   await expect(answer).toHaveText('Connected country=DE&payment_id=6045')
 
   await ask('Choose a wallet')

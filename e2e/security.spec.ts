@@ -51,6 +51,7 @@ test('behind the password, a user protects the account, and gets back into it wi
   await other.goto(`/?device=2#${link}`)
   await other.getByLabel('Username').last().fill('alice')
   await button(other, 'Submit').click()
+  await expect(other.getByRole('dialog')).toHaveCount(0) // it has a button "Submit" too
   await typeAnswers(other)
   await button(other, 'Submit').click()
   await expect(other.getByText(/does not have the right 2-factor code/)).toBeVisible()
