@@ -1,7 +1,6 @@
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { FioExpiredModal } from '../../components/fio/FioExpiredModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
-import { snooze } from '../../helpers/async'
 import { getExpiredSoonFioDomains, getFioExpiredCheckFromFileStore, needToCheckExpired, setFioExpiredCheckToFileStore } from '../../helpers/fio/fioExpiry'
 import { refreshFioNames } from '../../helpers/fio/fioNames'
 import { Actions } from '../../navigation/Actions'
@@ -13,16 +12,23 @@ import type { FioDomain } from '../../state/types/fio'
 const firstPause = 5000
 const pause = 30000
 
+/** Keeps no process alive: tests end while an account is still open. */
+const rest = (milliseconds: number) =>
+  new Promise((resolve) => {
+    const timer: unknown = setTimeout(resolve, milliseconds)
+    ;(timer as { unref?: () => void }).unref?.()
+  })
+
 /** From a login to its end, or to its one reminder: looks for domains that are about to expire. */
 export const expiredFioNamesCheckDates = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { isHere } = holdAccount(getState)
   const checks = await getFioExpiredCheckFromFileStore(getState().core.fileStore)
   if (!isHere()) return
   dispatch({ type: 'FIO/SET_LAST_EXPIRED_CHECKS', data: checks })
-  await snooze(firstPause)
+  await rest(firstPause)
   while (isHere() && !getState().ui.fio.expireReminderShown) {
     await dispatch(refreshNamesToCheckExpired())
-    await snooze(pause)
+    await rest(pause)
   }
 }
 
