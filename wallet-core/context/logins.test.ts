@@ -102,6 +102,16 @@ test('a PIN that is changed while PIN login is turned off stays whole', async ()
   await fresh.close()
 })
 
+test('a new PIN opens the account on the owner’s other devices at once', async () => {
+  const fresh = makeTestCore()
+  const { account } = await fresh.signUp()
+  const elsewhere = await fresh.addDevice().makeContext()
+  await (await elsewhere.loginWithPassword(username, password)).logout()
+  await account.changePin({ pin: '4321' })
+  expect((await elsewhere.loginWithPIN(username, '4321')).loggedIn).toBe(true)
+  await fresh.close()
+})
+
 test('the owner changes password and PIN; the login key stays', async () => {
   const context = await core.makeContext()
   const account = await context.loginWithPassword(username, password)

@@ -28,8 +28,9 @@ const pinSettingsBox = (io: CoreIo, loginKey: Uint8Array, settings: PinSettings)
 })
 
 /** A PIN is typed often, so its key takes a quarter of the password's time. */
-export async function pinEntry(io: CoreIo, loginKey: Uint8Array, passwordCost: KeyCost, pin: string, enabled: boolean): Promise<LoginChange> {
-  const cost = { ...passwordCost, salt: base64.encode(io.random(32)), N: passwordCost.N / 4 }
+export const makePinCost = (io: CoreIo, passwordCost: KeyCost): KeyCost => ({ ...passwordCost, salt: base64.encode(io.random(32)), N: passwordCost.N / 4 })
+
+export async function pinEntry(io: CoreIo, loginKey: Uint8Array, cost: KeyCost, pin: string, enabled: boolean): Promise<LoginChange> {
   const keys = await slowEntryKeys(io, pin, cost)
   const { proofs, boxes } = pinSettingsBox(io, loginKey, { cost, proof: keys.proof, enabled })
   return { proofs, boxes: { ...boxes, pin: sealBox(io, keys, base64.encode(loginKey)) } }

@@ -4,7 +4,7 @@ import { PasswordError, UsernameError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
 import { readCode } from './codes'
 import { makeDeviceSecrets } from './deviceSecrets'
-import { passwordEntry, pinEntry, pinSwitch, readPinSettings } from './entries'
+import { makePinCost, passwordEntry, pinEntry, pinSwitch, readPinSettings } from './entries'
 import type { EntryKeys } from './entryKeys'
 import { entryKeys, openBox, sealBox, slowEntryKeys } from './entryKeys'
 import { checkKeyCost } from './keyCost'
@@ -126,7 +126,7 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
       const loginKey = io.random(32)
       const keys = entryKeys(loginKey)
       const { passwordCost, ...byPassword } = await passwordEntry(io, loginKey, password)
-      const byPin = await pinEntry(io, loginKey, passwordCost, pin, true)
+      const byPin = await pinEntry(io, loginKey, makePinCost(io, passwordCost), pin, true)
       const record = {
         loginId: base64.encode(io.random(32)),
         passwordCost,
@@ -173,9 +173,12 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
     changePin: async (login: Login, { pin, enableLogin }: { pin?: string; enableLogin?: boolean }) =>
       await io.withLock(`pin ${login.user}`, async () => {
         await refresh(login)
-        const enabled = enableLogin ?? readPinSettings(login)?.enabled ?? true
-        if (pin != null) await change(login, await pinEntry(io, login.loginKey, checkKeyCost(login.record.passwordCost), pin, enabled))
-        else await change(login, pinSwitch(io, login, enabled))
+        const settings = readPinSettings(login)
+        const enabled = enableLogin ?? settings?.enabled ?? true
+        if (pin == null) return await change(login, pinSwitch(io, login, enabled))
+        // The owner's other devices only know the old cost: with another one they would refuse the new PIN.
+        const cost = settings?.cost ?? makePinCost(io, checkKeyCost(login.record.passwordCost))
+        await change(login, await pinEntry(io, login.loginKey, cost, pin, enabled))
       }),
 
     refresh,
