@@ -75,6 +75,8 @@ export async function bench(setup) {
   await page.waitForTimeout(500)
   console.log(`  another payment shows after ${await page.evaluate(pay, address)}`)
 
+  await page.getByRole('button', { name: 'Later' }).click() // so much money brings the offer of a password recovery
+  await page.waitForTimeout(500)
   await page.goBack()
   const wallet = page.getByRole('button', { name: /Savings/ }).first()
   await wallet.press('Shift+F10')

@@ -1,5 +1,5 @@
 // What the settings of an account with many wallets cost: another default currency, and the return of half of its wallets.
-import { logIn, logInToWallets, skipLesson } from '../tools/benchPage.mjs'
+import { logIn, openWallets, skipLesson } from '../tools/benchPage.mjs'
 
 const size = 1000
 const fiats = { EUR: '€', GBP: '£', JPY: '¥', USD: '$' }
@@ -39,11 +39,9 @@ async function openSettings(page) {
   await page.getByRole('button', { name: 'Settings', exact: true }).click()
 }
 
-export async function bench({ browser, serveBuild }) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
-  const page = await context.newPage()
-  await page.goto(await serveBuild('test'))
-  await logInToWallets(page, size)
+export async function bench(setup) {
+  const { context, page } = await openWallets(setup, size)
+  await logIn(page)
   await openSettings(page)
   const times = []
   for (const [code, symbol] of Object.entries({ ...fiats, ...fiats })) {

@@ -1,5 +1,5 @@
 // A token of the user's own in an account of 1000 wallets: added to one of them, and deleted.
-import { logInToWallets, skipLesson } from '../tools/benchPage.mjs'
+import { logIn, openWallets, skipLesson } from '../tools/benchPage.mjs'
 
 const form = {
   'Token Name': 'Own Coin',
@@ -21,11 +21,9 @@ async function press({ label, isThere }) {
   return `${Math.round(time)} ms, longest block ${Math.round(getLongest())} ms`
 }
 
-export async function bench({ browser, serveBuild }) {
-  const address = await serveBuild('test')
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
-  await page.goto(address)
-  await logInToWallets(page, 1000)
+export async function bench(setup) {
+  const { context, page } = await openWallets(setup, 1000)
+  await logIn(page)
   await skipLesson(page)
   await page.waitForTimeout(15_000) // the wallets wake up
 
@@ -47,5 +45,5 @@ export async function bench({ browser, serveBuild }) {
   await button('Delete').waitFor()
   await page.waitForTimeout(500)
   console.log(`  and gone after ${await page.evaluate(press, { label: 'Delete', isThere: false })}`)
-  await page.close()
+  await context.close()
 }

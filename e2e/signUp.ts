@@ -31,7 +31,10 @@ export async function skipLesson(page: Page): Promise<void> {
     await expect(dialogs).toHaveCount(0, { timeout: 1000 })
   }).toPass()
   const offer = page.getByRole('dialog', { name: 'Password Recovery Setup' })
-  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Later' }).click())
+  await page.addLocatorHandler(offer, async () => {
+    const isClosed = offer.getByRole('button', { name: 'Later' }).click({ timeout: 3000 })
+    await isClosed.catch(() => {}) // a reload took it away first
+  })
 }
 
 /** The same user on a second device. Gives its page, with the password on its way. */
