@@ -66,6 +66,15 @@ test('an amount in fiat keeps its worth at a new rate, and the caller hears of i
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.002', nativeAmount: '200000' })
 })
 
+test('another unit of the same currency drops the amount, as another currency does', () => {
+  const { rerender } = render(field())
+  press('5')
+  expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.005', nativeAmount: '500000' })
+  rerender(field({ primaryCurrencyInfo: { ...bitcoin, displayDenomination: bitcoin.exchangeDenomination } }))
+  expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0', nativeAmount: '0' })
+  shown('0 USD')
+})
+
 test('takes over a new amount of the caller, and again when the counter says so', () => {
   const { rerender } = render(field({ overridePrimaryExchangeAmount: '0.002' }))
   shown('100 USD')

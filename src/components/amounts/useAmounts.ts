@@ -30,35 +30,36 @@ function convert({ side, amount }: Entry, { primaryInfo, secondaryInfo, ratio }:
 /** What was entered last, and what that makes on the other side. The caller always hears of the amount that the primary side shows. */
 export function useAmounts(options: Options) {
   const { forceUpdateGuiCounter: counter, onAmountChanged, overridePrimaryDecimalAmount: override, primaryInfo } = options
-  const code = primaryInfo.currencyCode
+  // one code can stand for several units: BNB has fewer native units on one chain than on the other
+  const unit = `${primaryInfo.currencyCode} ${primaryInfo.maxEntryDecimals}`
   const start: Entry = { side: 'primary', amount: override === '' ? '' : truncateDecimals(override, primaryInfo.maxEntryDecimals) }
   const [entry, setEntry] = useState(start)
-  const [told, setTold] = useState({ code, counter, override })
-  if (told.code !== code || told.counter !== counter || told.override !== override) {
-    setTold({ code, counter, override })
-    setEntry(told.code === code ? start : { side: 'primary', amount: '0' })
+  const [told, setTold] = useState({ unit, counter, override })
+  if (told.unit !== unit || told.counter !== counter || told.override !== override) {
+    setTold({ unit, counter, override })
+    setEntry(told.unit === unit ? start : { side: 'primary', amount: '0' })
   }
 
   const other = convert(entry, options)
   const amounts = entry.side === 'primary' ? { primary: entry.amount, secondary: other } : { primary: other, secondary: entry.amount }
 
-  // an amount in fiat makes another one in crypto with every new rate, and so does another currency
+  // an amount in fiat makes another one in crypto with every new rate, and so does another unit
   const { primary } = amounts
   const isFollowing = entry.side === 'secondary' && entry.amount !== ''
-  const reported = useRef({ code, primary })
+  const reported = useRef({ unit, primary })
   const report = useEffectEvent(() => onAmountChanged(primary))
   useEffect(() => {
     const last = reported.current
-    if (last.code === code && (!isFollowing || last.primary === primary)) return
-    reported.current = { code, primary }
+    if (last.unit === unit && (!isFollowing || last.primary === primary)) return
+    reported.current = { unit, primary }
     report()
-  }, [code, isFollowing, primary])
+  }, [unit, isFollowing, primary])
 
   function enter(side: Side, amount: string): void {
     const next = { side, amount }
     const nextPrimary = side === 'primary' ? amount : convert(next, options)
     setEntry(next)
-    reported.current = { code, primary: nextPrimary }
+    reported.current = { unit, primary: nextPrimary }
     onAmountChanged(nextPrimary)
   }
   return { amounts, enter }
