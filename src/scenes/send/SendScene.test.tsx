@@ -52,3 +52,13 @@ test('another wallet of the same currency pays what shows; who opened the scene 
   await act(async () => finish())
   expect(onBack).toHaveBeenCalledTimes(1)
 })
+
+test('a question about a payment closes with its scene: the answer would change the next payment', async () => {
+  const [wallet] = Object.values(open.account.currencyWallets)
+  const ask = jest.spyOn(OverlayHost, 'show')
+  const guiMakeSpendInfo = { publicAddress: (await wallet.getReceiveAddress()).publicAddress, nativeAmount: '1' }
+  const { unmount } = show({ selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode, guiMakeSpendInfo })
+  await act(async () => void fireEvent.press(await screen.findByText('Amount:')))
+  unmount()
+  expect(await ask.mock.results.at(-1)?.value).toBeUndefined()
+})

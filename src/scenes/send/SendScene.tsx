@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ReactElement } from 'react'
 import { ScrollView } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -6,6 +7,7 @@ import { AmountTile } from './AmountTile'
 import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
 import { sendWithRecord } from '../../actions/send/sendWithRecord'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
@@ -73,6 +75,13 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const tiles = useRef<ScrollView>(null)
   const isPinFocused = useRef(false)
   const addressTile = useRef<AddressTileRef>(null)
+  /** Its answer would change the payment of the scene that comes in place of this one. */
+  const closeQuestion = useRef(() => {})
+  const ask = <Answer = undefined,>(render: (bridge: OverlayBridge<Answer | undefined>) => ReactElement) =>
+    OverlayHost.show<Answer | undefined>((bridge) => {
+      closeQuestion.current = () => bridge.resolve(undefined)
+      return render(bridge)
+    })
   /** The payment that moves on to another wallet of its currency. */
   const moving = useRef<{ address: string; spend: GuiMakeSpendInfo }>(undefined)
 
@@ -84,6 +93,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     if (request != null) void updateTx(request)
   })
   const close = useEffectEvent(async () => {
+    closeQuestion.current()
     dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
     await sending.current?.catch(() => {}) // or a partner would hear that nothing was paid
     request?.onBack?.()
@@ -102,10 +112,10 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const resetSendTransaction = () => void dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
 
   async function handleWalletPress() {
-    const picked = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
+    const picked = await ask<{ walletId?: string; currencyCode?: string }>((bridge) => (
       <WalletListModal allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.fio_src_wallet} />
     ))
-    if (picked.walletId == null || picked.currencyCode == null) return
+    if (picked?.walletId == null || picked.currencyCode == null) return
     if (picked.walletId === walletId && picked.currencyCode === currencyCode) return
     const { currencyInfo } = account.currencyWallets[picked.walletId]
     if (picked.currencyCode === currencyCode && recipientAddress !== '') {
@@ -143,12 +153,12 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     })
   }
   const handleFlipInputModal = () =>
-    OverlayHost.show((bridge) => <FlipInputModal bridge={bridge} currencyCode={currencyCode} walletId={walletId} onFeesChange={handleFeesChange} />)
+    ask((bridge) => <FlipInputModal bridge={bridge} currencyCode={currencyCode} walletId={walletId} onFeesChange={handleFeesChange} />)
 
   async function handleUniqueIdentifierPress() {
     if (uniqueIdentifierInfo == null) return
     const { identifierName, keyboardType } = uniqueIdentifierInfo
-    const uniqueIdentifier = await OverlayHost.show<string | undefined>((bridge) => (
+    const uniqueIdentifier = await ask<string>((bridge) => (
       <TextInputModal
         bridge={bridge}
         inputLabel={identifierName}
