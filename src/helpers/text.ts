@@ -2,8 +2,11 @@ import { strings } from '../locales/strings'
 
 export const capitalize = (text = ''): string => text.slice(0, 1).toUpperCase() + text.slice(1)
 
+// these make what follows run the other way
+const turns = /[\u202a-\u202e\u2066-\u2069]/g
+
 /** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
-export const cutName = (name: string): string => [...name.replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
+export const cutName = (name: string): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
 
 /** Cuts the end off a text, or its middle out. */
 export function truncateString(value: unknown, limit: number, keepBothEnds = false): string {
