@@ -1,6 +1,7 @@
 import { sprintf } from 'sprintf-js'
 
 import { doRequestAddress } from './doRequestAddress'
+import { holdPayment } from './holdPayment'
 import { loginWithZelk } from './lobbyLogin'
 import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
@@ -97,8 +98,10 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
   bitPay: {
     open:
       ({ uri }) =>
-      (dispatch, getState) =>
-        dispatch(launchBitPay(uri, { currencyWallets: getState().core.account.currencyWallets })),
+      (dispatch, getState) => {
+        const { account, isWanted } = holdPayment(getState)
+        return dispatch(launchBitPay(uri, { currencyWallets: account.currencyWallets, isWanted }))
+      },
   },
   other: {
     isReady(state, { protocol }) {

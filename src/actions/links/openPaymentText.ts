@@ -1,3 +1,4 @@
+import { holdPayment } from './holdPayment'
 import { privateKeySweepRequest } from './privateKeySweepRequest'
 import type { ZelkMetaToken } from '../../../core-shim/types/currencyInfo'
 import { showSystemAlert } from '../../../platform/systemAlert'
@@ -7,7 +8,6 @@ import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
 import { ADD_TOKEN } from '../../navigation/sceneKeys'
-import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { addressWarnings } from '../send/addressWarnings'
@@ -24,7 +24,7 @@ function openToken({ contractAddress, currencyCode, currencyName, denominations 
 export const openPaymentText =
   (text: string, title = strings.scan_invalid_address_error_title, message = strings.scan_invalid_address_error_description): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
+    const { account, isWanted } = holdPayment(getState)
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const wallet = account.currencyWallets[selectedWalletId]
 
@@ -32,14 +32,14 @@ export const openPaymentText =
     try {
       payee = await resolveFioAddress(wallet && account.currencyConfig.fio, text, wallet, selectedCurrencyCode)
     } catch (error) {
-      if (!isHere()) return
+      if (!isWanted()) return
       dispatch({ type: 'ENABLE_SCAN' })
       throw error
     }
     try {
       // a link may ask for another currency of the same wallet
       const parsedUri = await wallet.parseUri(payee.text, selectedCurrencyCode).catch(() => wallet.parseUri(payee.text))
-      if (!isHere()) return
+      if (!isWanted()) return
       const {
         currencyCode = selectedCurrencyCode,
         legacyAddress,
@@ -55,10 +55,10 @@ export const openPaymentText =
         dispatch({ type: 'ENABLE_SCAN' })
         return
       }
-      if (!isHere()) return
+      if (!isWanted()) return
       if (token != null) return openToken(token, selectedWalletId)
       if (privateKeys.length > 0) return await dispatch(privateKeySweepRequest(privateKeys))
-      if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet))
+      if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet, isWanted))
       if (publicAddress == null && legacyAddress == null) throw new Error('Nobody to pay')
 
       const { fioAddress } = payee
@@ -67,7 +67,7 @@ export const openPaymentText =
       openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode })
     } catch (error) {
       console.log('No wallet can use the text', (error as Error).name)
-      if (!isHere()) return
+      if (!isWanted()) return
       dispatch({ type: 'DISABLE_SCAN' })
       await snooze(500)
       await showSystemAlert(title, message)

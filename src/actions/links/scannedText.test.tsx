@@ -61,6 +61,18 @@ test('a request for a token opens a payment in that token, whatever is selected'
   expect(showSystemAlert).toHaveBeenCalledWith('Invalid Address', 'Not a valid public address')
 })
 
+test('a payment that takes long to look up does not replace one that was asked for later', async () => {
+  const { parseUri } = bitcoin
+  jest.spyOn(bitcoin, 'parseUri').mockImplementationOnce(async (...text) => {
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    return await parseUri(...text)
+  })
+  const slow = scan(bitcoin, `bitcoin:${addressOfKey}?amount=1`)
+  await scan(bitcoin, `bitcoin:${addressOfKey}?amount=2`)
+  await slow
+  expect(mockPayment.guiMakeSpendInfo.nativeAmount).toBe('200000000')
+})
+
 test('a description of a token opens the form that adds it', async () => {
   const contractAddress = '0x1111111111111111111111111111111111111111'
   await scan(ethereum, `ethereum:token-${contractAddress}?symbol=own&name=Own%20Coin&decimals=6`)
@@ -86,7 +98,7 @@ const requestLink = (successUri: string, name = 'Shop') =>
 test('another app gets the address that it asked for, at the page that was named', async () => {
   const { publicAddress } = await bitcoin.getReceiveAddress()
   show.mockResolvedValueOnce('confirm')
-  await scan(bitcoin, requestLink('https://shop.example/done?id=50%25#top', 'Shop\n\nPress OK'))
+  await scan(bitcoin, requestLink('https://shop.example/done?id=50%25#top', 'Shop\u202e\n\nPress OK'))
   expect(openUrl).toHaveBeenCalledWith(`https://shop.example/done?id=50%25&address=${publicAddress}#top`)
   expect(readModal().message).toMatch(/"Shop Press OK"[^]*\n\n shop\.example$/)
 
@@ -96,6 +108,6 @@ test('another app gets the address that it asked for, at the page that was named
 
   await scan(ethereum, requestLink('shop://done'))
   expect(jest.mocked(showSystemAlert).mock.lastCall![0]).toBe('Currency Mismatch')
-  for (const unsafe of ['', 'javascript://x/%0aalert(1)', 'data:text/html,x']) await scan(bitcoin, requestLink(unsafe))
+  for (const unsafe of ['', 'javascript://x/%0aalert(1)', 'data:text/html,x', 'https://thief.example\\@shop.example/']) await scan(bitcoin, requestLink(unsafe))
   expect(openUrl).toHaveBeenCalledTimes(2)
 })

@@ -14,7 +14,8 @@ export const payInvoice =
     const { paymentProtocolURL = '' } = parsedUri
     if (isProcessorInvoice(paymentProtocolURL)) return await dispatch(launchBitPay(paymentProtocolURL, { wallet, isWanted }))
     const { isHere } = holdAccount(getState)
-    const invoice = await paymentProtocolUriReceived(parsedUri, wallet)
-    if (invoice == null || !isHere() || !isWanted()) return
+    const isStillWanted = () => isHere() && isWanted()
+    const invoice = await paymentProtocolUriReceived(parsedUri, wallet, isStillWanted)
+    if (invoice == null || !isStillWanted()) return
     openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode })
   }

@@ -7,7 +7,11 @@ import { strings } from '../../locales/strings'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 
 /** What another merchant's payment request asks for, or nothing once the user has read that it can't be paid. */
-export async function paymentProtocolUriReceived({ paymentProtocolURL }: ZelkParsedUri, wallet: ZelkCurrencyWallet): Promise<GuiMakeSpendInfo | undefined> {
+export async function paymentProtocolUriReceived(
+  { paymentProtocolURL }: ZelkParsedUri,
+  wallet: ZelkCurrencyWallet,
+  isWanted: () => boolean,
+): Promise<GuiMakeSpendInfo | undefined> {
   try {
     if (paymentProtocolURL == null) throw new Error('no address to ask at')
     const paymentProtocolInfo = await wallet.getPaymentProtocolInfo(paymentProtocolURL)
@@ -23,6 +27,7 @@ export async function paymentProtocolUriReceived({ paymentProtocolURL }: ZelkPar
     }
   } catch (error) {
     console.log('error', String(error))
+    if (!isWanted()) return
     await OverlayHost.show<'ok' | undefined>((bridge) => (
       <ButtonsModal
         bridge={bridge}
