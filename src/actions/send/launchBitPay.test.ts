@@ -88,6 +88,10 @@ test('an invoice becomes a locked payment, once the merchant has seen what would
   })
   mockPayment.guiMakeSpendInfo.onDone(null)
   expect(mockPayment).toBeUndefined()
+
+  play({ instructions: [{ ...instruction(), requiredFeeRate: 0 }] })
+  await pay()
+  expect(mockPayment.guiMakeSpendInfo.customNetworkFee).toBeUndefined() // the network wants a fee all the same
 })
 
 test('a test invoice is paid with test coins alone', async () => {

@@ -98,7 +98,7 @@ export const launchBitPay =
     await verify(server, chain, choice, target)
     if (!isWanted()) return
 
-    const { nativeAmount, publicAddress, requiredFeeRate } = target
+    const { nativeAmount, publicAddress, requiredFeeRate = 0 } = target
     const name = sprintf(strings.bitpay_metadata_name, paymentId)
     openPayment({
       selectedWalletId: wallet.id,
@@ -106,7 +106,7 @@ export const launchBitPay =
       guiMakeSpendInfo: {
         nativeAmount,
         publicAddress,
-        ...(requiredFeeRate == null ? {} : { networkFeeOption: 'custom', customNetworkFee: { satPerByte: Math.ceil(requiredFeeRate * 1.5) } }),
+        ...(requiredFeeRate > 0 ? { networkFeeOption: 'custom', customNetworkFee: { satPerByte: Math.ceil(requiredFeeRate * 1.5) } } : {}),
         metadata: { name, notes: name },
         dismissAlert: true,
         lockInputs: true,
