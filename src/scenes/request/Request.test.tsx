@@ -8,6 +8,7 @@ import { clipboard } from '../../../platform/clipboard'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { selectWallet } from '../../actions/wallets/selectWallet'
 import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
+import { OverlayHost } from '../../components/themed/OverlayHost'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 
@@ -74,4 +75,18 @@ test('without an address nothing is copied; it is asked for until there is one',
   await waitFor(() => expect(mockCode).toMatch(/^bitcoin:/), { timeout: 4000 })
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Copy' })))
   expect(setText).toHaveBeenCalledWith((await wallet.getReceiveAddress()).publicAddress)
+})
+
+test('the first wallet that lacks the minimum of its network says so, once', async () => {
+  const makeStellar = (name: string) => open.account.createCurrencyWallet('wallet:stellar', { name, fiatCurrencyCode: 'iso:USD' })
+  const [rich, poor] = [await makeStellar('Rich'), await makeStellar('Poor')]
+  await startWallet(rich)
+  await open.store.dispatch(updateWalletsRequest())
+  const tell = jest.spyOn(OverlayHost, 'show')
+  const select = ({ id }: ZelkCurrencyWallet) => act(async () => open.store.dispatch(selectWallet(id, 'XLM')))
+  await select(rich)
+  show()
+  expect(tell).not.toHaveBeenCalled()
+  for (const next of [poor, rich, poor]) await select(next)
+  expect(tell).toHaveBeenCalledTimes(1)
 })

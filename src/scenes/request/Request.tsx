@@ -161,7 +161,7 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
 }
 
 /** Tells once for each kind of currency that its wallets have to hold some coins before they work. */
-function useMinimumNotice({ balances, currencyInfo: { pluginId } }: ZelkCurrencyWallet, currencyCode: string): void {
+function useMinimumNotice({ balances, currencyInfo: { pluginId }, id }: ZelkCurrencyWallet, currencyCode: string): void {
   const told = useRef(new Set<string>())
   const tell = useEffectEvent(() => {
     const { minimumPopupModals: minimum } = getSpecialCurrencyInfo(pluginId)
@@ -176,7 +176,7 @@ function useMinimumNotice({ balances, currencyInfo: { pluginId } }: ZelkCurrency
       />
     ))
   })
-  useEffect(() => tell(), [pluginId])
+  useEffect(() => tell(), [id])
 }
 
 const getStyles = cacheStyles(({ dangerText, iconTappable, rem, secondaryText }) => ({
