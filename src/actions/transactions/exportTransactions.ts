@@ -33,7 +33,8 @@ export const exportTransactions =
     const fileBase = makeFileBase({ sourceWallet, currencyCode }, new Date())
     const { multiplier } = getDisplayDenomination(getState(), sourceWallet.currencyInfo.pluginId, currencyCode)
     const options = { currencyCode, denomination: multiplier, startDate, endDate }
-    const transactions = await sourceWallet.getTransactions(options)
+    // what another payment replaced moved no money: books would count it twice
+    const transactions = (await sourceWallet.getTransactions(options)).filter(({ blockHeight }) => blockHeight >= 0)
     if (!isHere()) return
     if (transactions.length === 0) return showError(strings.export_transaction_export_error)
 

@@ -16,7 +16,7 @@ afterAll(core.close)
 
 const press = (name: string) => fireEvent.press(screen.getByText(name))
 
-test('exports the payments of whole days, in both formats', async () => {
+test('exports the payments of whole days that took place, in both formats', async () => {
   jest.spyOn(console, 'log').mockImplementation(() => {})
   const showError = jest.spyOn(errors, 'showError').mockImplementation(() => {})
   const { store, walletOf } = await openTestAccount(core)
@@ -25,6 +25,11 @@ test('exports the payments of whole days, in both formats', async () => {
   const days = [new Date(2026, 2, 1), new Date(2026, 2, 5, 23, 59, 59), new Date(2026, 2, 6)]
   await core.control.payInMany(days.map((day, i) => ({ pluginId: 'bitcoin', address, amount: `${i + 1}00000000`, date: day.getTime() / 1000 })))
   await wallet.changePaused(false)
+  const { getTransactions } = wallet
+  const replaced = { txid: 'replaced', blockHeight: -1 }
+  jest
+    .spyOn(wallet, 'getTransactions')
+    .mockImplementation(async (options) => (await getTransactions(options)).flatMap((each) => [each, { ...each, ...replaced }]))
 
   const props = { navigation: {} as never, route: { name: '', params: { sourceWallet: wallet, currencyCode: 'BTC' } } }
   render(
