@@ -67,6 +67,17 @@ test('what is written is kept whole, and shows at once', async () => {
   await waitFor(async () => expect((await getNewest()).metadata).toEqual(expected))
 })
 
+test('what the payer adds after the payment outlives the next change', async () => {
+  const received = await getNewest()
+  show(received)
+  await press('Category')
+  await wallet.saveTxMetadata(received.txid, 'ETH', { name: 'ann@zelk', notes: 'For lunch' })
+  await screen.findByText('For lunch')
+  await type('Gift')
+  await press('Income:Gift')
+  await waitFor(async () => expect((await getNewest()).metadata).toMatchObject({ name: 'ann@zelk', category: 'Income:Gift', notes: 'For lunch' }))
+})
+
 test('a waiting payment goes out again with twice the fee, in place of the old one', async () => {
   const unsigned = await wallet.makeSpend({ spendTargets: [{ publicAddress: payee, nativeAmount: '1000000000000000' }], metadata: { name: 'Bob' } })
   const sent = await wallet.broadcastTx(await wallet.signTx(unsigned))

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Text, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { SwapTiles } from './SwapTiles'
 import { getCryptoAmount, getCurrentFiat, readFiatAmount } from './transactionAmounts'
-import type { ZelkMetadata } from '../../../core-shim/types/transaction'
+import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { getSubcategories, setNewSubcategory } from '../../actions/transactions/subcategories'
 import { setTransactionDetails } from '../../actions/transactions/transactionList'
@@ -49,6 +49,11 @@ interface Details extends CategoryChoice, PickedContact {
   notes: string
 }
 
+function readDetails(transaction: ZelkTransaction, thumbnailPath?: string): Details {
+  const { amountFiat, name = '', notes = '' } = transaction.metadata ?? {}
+  return { ...getCategory(transaction), amountFiat: displayFiatAmount(amountFiat), contactName: name, notes, thumbnailPath }
+}
+
 export function TransactionDetailsScene(props: Props) {
   const { wallet } = props.route.params.zelkTransaction
   const guiWallet = useSelector(({ ui }) => ui.wallets.byId[wallet?.id ?? ui.wallets.selectedWalletId])
@@ -57,19 +62,11 @@ export function TransactionDetailsScene(props: Props) {
 
 /** One payment, and what its user writes about it. Each change is saved at once. */
 function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWallet: GuiWallet }) {
-  const { zelkTransaction, thumbnailPath } = route.params
-  const { currencyCode, nativeAmount, spendTargets, swapData, txid, wallet } = zelkTransaction
   const dispatch = useDispatch()
   const styles = getStyles(useTheme())
-  const [metadata, setMetadata] = useState<ZelkMetadata>(zelkTransaction.metadata ?? {})
-  const [details, setDetails] = useState<Details>(() => ({
-    ...getCategory(zelkTransaction),
-    amountFiat: displayFiatAmount(metadata.amountFiat),
-    contactName: metadata.name ?? '',
-    notes: metadata.notes ?? '',
-    thumbnailPath,
-  }))
-  const transaction = { ...zelkTransaction, metadata }
+  const [transaction, setTransaction] = useState(route.params.zelkTransaction)
+  const [details, setDetails] = useState(() => readDetails(transaction, route.params.thumbnailPath))
+  const { blockHeight, currencyCode, metadata, nativeAmount, otherParams, spendTargets = [], swapData, txid, wallet } = transaction
 
   const currencyInfo = useSelector((state) => state.core.account.currencyWallets[guiWallet.id]?.currencyInfo)
   const pluginId = currencyInfo?.pluginId ?? ''
@@ -85,19 +82,33 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
   )
   useEffect(() => void dispatch(getSubcategories()).catch(() => {}), [dispatch]) // shown by the store
 
+  // A payer's own words may come after the payment, even while a modal is open: the next change must not write over them.
+  const newest = useRef(details)
+  useEffect(() => void (newest.current = details), [details])
+  useEffect(
+    () =>
+      wallet?.on('transactionsChanged', (changed) => {
+        const fresh = changed.find((each) => each.txid === txid && each.currencyCode === currencyCode)
+        if (fresh == null) return
+        setTransaction((known) => ({ ...known, blockHeight: fresh.blockHeight, metadata: fresh.metadata }))
+        setDetails(({ thumbnailPath }) => readDetails(fresh, thumbnailPath))
+      }),
+    [currencyCode, txid, wallet],
+  )
+
   function save(changes?: Partial<Details>) {
     if (changes == null) return
-    const next = { ...details, ...changes }
+    const next = { ...newest.current, ...changes }
     const amountFiat = parseFloat(readFiatAmount(next.amountFiat))
     const record = {
       name: next.contactName,
       category: `${capitalize(next.category)}:${next.subCategory}`,
       notes: next.notes,
-      amountFiat: Number.isNaN(amountFiat) ? (metadata.amountFiat ?? 0) : amountFiat,
+      amountFiat: Number.isNaN(amountFiat) ? (metadata?.amountFiat ?? 0) : amountFiat,
       bizId: 0,
     }
     setDetails(next)
-    setMetadata(record)
+    setTransaction((known) => ({ ...known, metadata: record }))
     dispatch(setTransactionDetails(transaction, record)).catch(() => {}) // shown by the store
   }
 
@@ -107,11 +118,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
   const fiatSymbol = getFiatSymbol(guiWallet.fiatCurrencyCode)
   const current = getCurrentFiat(currentAmount, details.amountFiat)
   const canAccelerate =
-    spendTargets != null &&
-    spendTargets.length > 0 &&
-    getSpecialCurrencyInfo(pluginId).isRbfSupported === true &&
-    zelkTransaction.blockHeight === 0 &&
-    Boolean(zelkTransaction.otherParams.nonceUsed)
+    spendTargets.length > 0 && getSpecialCurrencyInfo(pluginId).isRbfSupported === true && blockHeight === 0 && Boolean(otherParams.nonceUsed)
 
   const openPersonInput = async () =>
     save(
@@ -186,7 +193,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
         </View>
       </Tile>
       <Tile
-        body={getCryptoAmount(zelkTransaction, unit, symbol)}
+        body={getCryptoAmount(transaction, unit, symbol)}
         title={sprintf(strings.transaction_details_crypto_amount, guiWallet.currencyNames[currencyCode] ?? currencyCode)}
         type="static"
       />
@@ -208,10 +215,10 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
         type="editable"
         onPress={() => void openCategoryInput()}
       />
-      {spendTargets == null ? null : (
+      {spendTargets.length === 0 ? null : (
         <Tile body={spendTargets.map(({ publicAddress }) => publicAddress).join('\n')} title={strings.transaction_details_recipient_addresses} type="copy" />
       )}
-      {swapData == null || !spendTargets?.length ? null : (
+      {swapData == null || spendTargets.length === 0 ? null : (
         <SwapTiles sourceWalletName={guiWallet.name} spendTargets={spendTargets} swapData={swapData} symbol={symbol} unit={unit} />
       )}
       {wallet != null && canAccelerate ? (
