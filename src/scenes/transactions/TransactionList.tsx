@@ -48,6 +48,11 @@ export function TransactionList() {
   const items = loading ? [] : groupByDate(found == null ? loaded : loaded.filter(({ txid }) => found.has(txid)))
 
   const isOpen = useRef(false)
+  // choosing what is chosen already empties the list too
+  const isEmptied = isLoaded && transactions.length === 0 && numTransactions > 0
+  useEffect(() => {
+    if (isOpen.current && isEmptied) void dispatch(fetchMoreTransactions(walletId, currencyCode, false))
+  }, [currencyCode, dispatch, isEmptied, walletId])
   useEffect(() => {
     void dispatch(fetchMoreTransactions(walletId, currencyCode, !isOpen.current))
     isOpen.current = true
