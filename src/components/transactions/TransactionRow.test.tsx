@@ -50,6 +50,10 @@ test.each([
   [{ nativeAmount: '-2468', metadata: { amountFiat: -3.1 } }, ['Sent Bitcoin', '- ₿ 0.000024', '3:07 PM', '$ 3.10']],
   [{ metadata: { category: 'expense:Food & Dining', name: 'Cafe' } }, ['Cafe', '+ ₿ 1.5', 'Expense:Food & Dining', '3:07 PM', '$ 0.00']],
   [{ metadata: { category: 'Gift:Books' } }, ['Received Bitcoin', '+ ₿ 1.5', '3:07 PM', '$ 0.00']],
+  [
+    { nativeAmount: '0', otherParams: { action: { name: 'stakeFioTokens' as const, params: { fioAddress: '' } } } },
+    ['Stake BTC', '+ ₿ 0', '3:07 PM', '$ 0.00'],
+  ],
   [{ metadata: { category: 'Expense' } }, ['Received Bitcoin', '+ ₿ 1.5', '3:07 PM', '$ 0.00']],
 ])('a row tells amount, name and category: %j', (changes, expected) => {
   expect(read(changes)).toEqual(expected)

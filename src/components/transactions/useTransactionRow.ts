@@ -29,6 +29,18 @@ function getCategoryLabel(text = ''): string | undefined {
   return word == null || subCategory === '' ? undefined : `${word}:${subCategory}`
 }
 
+/** Staking moves no money: the row can't call it sent or received. */
+const stakeTitles = new Map<string | undefined, string>([
+  ['stakeFioTokens', strings.staking_change_add_header],
+  ['unStakeFioTokens', strings.staking_change_remove_header],
+])
+
+function getTitle({ nativeAmount, otherParams }: TransactionListTx, currencyCode: string, currencyName: string): string {
+  const stakeTitle = stakeTitles.get(otherParams?.action?.name)
+  if (stakeTitle != null) return sprintf(stakeTitle, currencyCode)
+  return (isSentTransaction({ nativeAmount }) ? strings.fragment_transaction_list_sent_prefix : strings.fragment_transaction_list_receive_prefix) + currencyName
+}
+
 interface Status {
   text: string
   tone: 'quiet' | 'warning' | 'danger'
@@ -50,11 +62,10 @@ export function useTransactionRow(walletId: string, currencyCode: string, transa
   const { currencyName, display, exchange, fiat, isoFiat, rate, statusText, thumbnailPath, tone } = values
   const { metadata, nativeAmount } = transaction
   const isSent = isSentTransaction(transaction)
-  const prefix = isSent ? strings.fragment_transaction_list_sent_prefix : strings.fragment_transaction_list_receive_prefix
   const amount = getCryptoAmount(abs(nativeAmount || '0'), display, exchange, getDenomFromIsoCode(fiat), rate, { currencyCode })
   return {
     isSent,
-    title: metadata?.name || prefix + currencyName,
+    title: metadata?.name || getTitle(transaction, currencyCode, currencyName),
     cryptoAmount: `${isSent ? '-' : '+'} ${amount}`,
     fiatAmount: `${getFiatSymbol(isoFiat)} ${displayFiatAmount(metadata?.amountFiat)}`,
     category: getCategoryLabel(metadata?.category),
