@@ -1,20 +1,36 @@
-import { useImperativeHandle, useRef } from 'react'
+import { randomUUID } from 'expo-crypto'
+import { useImperativeHandle, useRef, useState } from 'react'
 import { WebView } from 'react-native-webview'
 
 import type { WebPageProps } from './WebPage.types'
 import { originOf } from '../core-shim/types/originOf'
 
+/** Asks the page itself where it comes from. */
+const isFrom = (origin: string) => `(location.protocol === 'file:' ? 'file://' + location.pathname : location.origin) === ${JSON.stringify(origin)}`
+
 /** Compares the page's own origin, where no late answer can be mistaken for another page's. */
 const makeScript = (message: string, isFirst: boolean, origin: string) => `
-  if ((location.protocol === 'file:' ? 'file://' : location.origin) === ${JSON.stringify(origin)}) {
+  if (${isFrom(origin)}) {
     if (window.bridge != null) {${isFirst ? 'window.gotFirstMessage = true;' : 'window.gotFirstMessage &&'} window.bridge.handleMessage(${message})}
   }
   true`
+
+/**
+ * For Android a file has no origin, and neither have many frames of foreign sites. So a page that came with the app shows by a seal
+ * that a message is its own. No other page and no frame gets the seal.
+ */
+const makeSealScript = (seal: string, origin: string) => `
+  if (${isFrom(origin)}) {
+    const app = window.ReactNativeWebView
+    window.ReactNativeWebView = { postMessage: (text) => app.postMessage(${JSON.stringify(seal)} + text) }
+  }
+`
 
 /** A page of a web site inside the app. */
 export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
   const view = useRef<WebView>(null)
   const canGoBack = useRef(false)
+  const [seal] = useState(randomUUID)
   const handleNavigation = (event: { canGoBack: boolean }) => {
     canGoBack.current = event.canGoBack
   }
@@ -29,6 +45,11 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
   if (partner == null) return <WebView accessibilityLabel={title} source={{ uri }} style={style} />
 
   const isShipped = uri.startsWith('file:')
+  const origin = originOf(uri) ?? ''
+  function receive({ data, url }: { data: string; url: string }) {
+    if (!isShipped) partner!.onMessage(data, originOf(url) ?? '')
+    else if (data.startsWith(seal)) partner!.onMessage(data.slice(seal.length), origin)
+  }
   return (
     <WebView
       ref={view}
@@ -36,14 +57,14 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
       allowFileAccess={isShipped}
       allowUniversalAccessFromFileURLs={isShipped}
       geolocationEnabled
-      injectedJavaScript={partner.script}
+      injectedJavaScript={isShipped ? makeSealScript(seal, origin) + partner.script : partner.script}
       mediaPlaybackRequiresUserAction={false}
       originWhitelist={partner.originWhitelist}
       source={{ uri }}
       style={style}
       userAgent={partner.userAgent}
       onLoadProgress={({ nativeEvent }) => handleNavigation(nativeEvent)}
-      onMessage={({ nativeEvent }) => partner.onMessage(nativeEvent.data, originOf(nativeEvent.url) ?? '')}
+      onMessage={({ nativeEvent }) => receive(nativeEvent)}
       onNavigationStateChange={handleNavigation}
     />
   )

@@ -1,4 +1,5 @@
 import { getPartner } from './partnerSites'
+import { findShippedPage } from '../../../platform/shippedPage'
 import type { GuiPlugin } from '../../state/types/plugins'
 
 type Site = 'site' | 'appSite'
@@ -8,6 +9,8 @@ const on = (partner: string, path = '', site: Site = 'site') => {
   const address = getPartner(partner)[site]?.replace(/\/+$/, '')
   return address ? address + path : ''
 }
+/** A page that comes with the app. In a browser it lies on a site like the others. */
+const shipped = (partner: string, folder: string) => findShippedPage(folder) ?? on(partner, `/${folder}/index.html`)
 const keyOf = (partner: string) => getPartner(partner).key ?? ''
 const safelloSites = [on('safello'), on('safello', '', 'appSite'), on('safello').replace(/^https:/, 'http:')].filter(Boolean)
 
@@ -44,14 +47,14 @@ const plugins: GuiPlugin[] = [
   {
     pluginId: 'simplex',
     storeId: 'co.zirududozu.simplex',
-    baseUri: on('simplex', '/co.zirududozu.simplex/index.html'),
+    baseUri: shipped('simplex', 'co.zirududozu.simplex'),
     lockUriPath: true,
     displayName: 'Simplex',
   },
   {
     pluginId: 'wyre',
     storeId: 'co.zirududozu.wyre',
-    baseUri: on('wyre', '/co.zirududozu.wyre/index.html'),
+    baseUri: shipped('wyre', 'co.zirududozu.wyre'),
     lockUriPath: true,
     displayName: 'Wyre',
     permissions: ['camera'],
@@ -59,7 +62,7 @@ const plugins: GuiPlugin[] = [
   {
     pluginId: 'bity',
     storeId: 'com.bity',
-    baseUri: on('bity', '/com.bity/index.html'),
+    baseUri: shipped('bity', 'com.bity'),
     queryPromoCode: 'client_value',
     lockUriPath: true,
     needsCountryCode: true,

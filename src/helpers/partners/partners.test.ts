@@ -2,6 +2,7 @@ import { filterGuiPluginJson } from './filterGuiPluginJson'
 import { guiPlugins } from './guiPlugins'
 import { buyPlugins, sellPlugins } from './pluginLists'
 import { holdTrustedOrigins, makePluginUri } from './pluginUri'
+import { folders } from '../../../tools/withPartnerPages'
 
 const entriesOf = (list: typeof buyPlugins, country: string, platform = 'android') => filterGuiPluginJson(list, platform, country)
 const titlesOf = (...args: Parameters<typeof entriesOf>) => entriesOf(...args).map(({ pluginId, title }) => `${pluginId}: ${title}`)
@@ -58,4 +59,15 @@ test('only whole origins are trusted, and unencrypted ones for developers alone'
   expect(holdTrustedOrigins(guiPlugins.banxa!, 'https://evil.example')('https://evil.example')).toBe(false)
   expect(holdTrustedOrigins(guiPlugins.custom!, 'http://dev.example/page')('http://dev.example')).toBe(true)
   expect(holdTrustedOrigins(guiPlugins.custom!, 'https://good.example\\@evil.example')('https://evil.example')).toBe(false)
+})
+
+test('the pages that come with the app are those that phones get, each trusted alone', () => {
+  const shipped = Object.values(guiPlugins).filter((plugin) => plugin?.baseUri.startsWith('file:'))
+  expect(shipped.map((plugin) => plugin!.storeId)).toEqual(folders)
+  for (const plugin of shipped) {
+    const isTrusted = holdTrustedOrigins(plugin!, '/elsewhere')
+    expect(plugin!.baseUri).toMatch(new RegExp(`/plugins/${plugin!.storeId}/index.html$`))
+    expect(shipped.filter((other) => isTrusted(other!.baseUri))).toEqual([plugin])
+    expect(['null', '', 'file://', 'https://bity.example'].filter(isTrusted)).toEqual([])
+  }
 })
