@@ -169,6 +169,7 @@ const modules = {
   },
   ExpoSplashScreen: { preventAutoHideAsync: async () => true, hideAsync: async () => true, hide() {}, setOptions() {} },
   ExponentConstants: { manifest: '{}', executionEnvironment: 'bare', getWebViewUserAgentAsync: async () => 'none' },
+  ExpoWebBrowser: {},
   FileSystem: {
     documentDirectory: 'file:///documents/',
     cacheDirectory: 'file:///cache/',
