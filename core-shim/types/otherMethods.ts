@@ -32,7 +32,7 @@ export interface WalletConnectMethods {
 export interface WcContractCall {
   walletId?: string // without it the app ignores the call
   dApp: { peerMeta: WcPeer }
-  payload: { params: Array<{ to?: string; value?: string; gas?: string; gasPrice?: string }>; [key: string]: unknown } // "0x…"
+  payload: { params: Array<{ to?: string; value?: string; gas?: string; gasPrice?: string; data?: string }>; [key: string]: unknown } // "0x…"
   uri: string
 }
 

@@ -3,7 +3,7 @@ import { signPayment, writePayment } from '../network/payment'
 import { readFunds } from '../wallets/readFunds'
 import type { WalletParts } from '../wallets/WalletParts'
 
-type Call = WcContractCall['payload']['params'][0] & { data?: string }
+type Call = WcContractCall['payload']['params'][0]
 
 const readNumber = (text?: string) => (text != null && /^0x[\da-f]+$/i.test(text) ? BigInt(text) : undefined)
 const writeNumber = (value: bigint) => `0x${value.toString(16)}`
@@ -14,8 +14,21 @@ function readTransfer(data = ''): { address: string; amount: string } | undefine
   return address == null ? undefined : { address: `0x${address}`, amount: BigInt(`0x${amount}`).toString() }
 }
 
+const quantity = /^0x[\da-f]{0,64}$/i
+
+/** A call as the user may be asked about it. Nothing when the wallet can't carry out what it says. */
+export function readCall(parts: WalletParts, given: unknown): Call | undefined {
+  const { data, gas, gasPrice, to, value } = (given ?? {}) as { [field in keyof Call]: unknown }
+  const areNumbers = [gas, gasPrice, value].every((number) => number == null || (typeof number === 'string' && quantity.test(number)))
+  if (!areNumbers || typeof to !== 'string' || parts.setup.plugin.form.readAddress(to) == null) return
+  if (data != null && typeof data !== 'string') return
+  // Tokens that the wallet doesn't know would stay where they are.
+  if (readTransfer(data ?? '') != null && parts.assets.findId(to) == null) return
+  return completeCall(parts, given as Call)
+}
+
 /** The call with the gas that the network would take, so that the user sees the fee. */
-export function completeCall({ setup }: WalletParts, call: Call): Call {
+function completeCall({ setup }: WalletParts, call: Call): Call {
   const { fee } = setup.plugin
   if (fee.kind !== 'gas') return call
   const gas = readNumber(call.gas) ?? BigInt(call.data == null || call.data === '0x' ? fee.gasLimit : fee.tokenGasLimit)

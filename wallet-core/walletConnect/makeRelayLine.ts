@@ -7,17 +7,24 @@ import { NetworkError } from '../../core-shim/types/errors'
 
 const nonceSize = 12
 const longestAnswer = 1_000_000
+const patience = 10_000
 
 /** Messages to and from a dapp by way of a relay, which can read none of them. */
 export function makeRelayLine({ key, relay, topic }: WcAddress, random: (size: number) => Uint8Array) {
-  async function ask(query: string, options?: RequestInit): Promise<string> {
-    const response = await fetch(`${relay}/wc/${encodeURIComponent(topic)}?${query}`, options).catch(() => {
-      throw new NetworkError()
-    })
-    if (!response.ok) throw new NetworkError()
-    const text = await response.text()
-    if (text.length > longestAnswer) throw new Error('The relay answers too much')
-    return text
+  /** The relay is the dapp's choice: whatever goes wrong there counts as out of reach. */
+  async function ask(query: string, options?: RequestInit): Promise<unknown> {
+    const stopper = new AbortController()
+    const timer = setTimeout(() => stopper.abort(), patience)
+    try {
+      const response = await fetch(`${relay}/wc/${encodeURIComponent(topic)}?${query}`, { ...options, signal: stopper.signal })
+      const text = await response.text()
+      if (response.ok && text.length <= longestAnswer) return text === '' ? undefined : JSON.parse(text)
+    } catch {
+      // as below
+    } finally {
+      clearTimeout(timer)
+    }
+    throw new NetworkError()
   }
   function open(sealed: unknown): unknown {
     try {
@@ -36,7 +43,7 @@ export function makeRelayLine({ key, relay, topic }: WcAddress, random: (size: n
     },
     /** What the dapp has sent from the given place on. */
     async read(from: number): Promise<unknown[]> {
-      const list: unknown = JSON.parse(await ask(`to=wallet&from=${from}`))
+      const list = await ask(`to=wallet&from=${from}`)
       return Array.isArray(list) ? list.map(open) : []
     },
   }

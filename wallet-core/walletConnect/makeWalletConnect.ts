@@ -1,4 +1,7 @@
-import { cleanText, completeCall, signCall } from './makeContractCall'
+import { sha256 } from '@noble/hashes/sha2.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+
+import { cleanText, readCall, signCall } from './makeContractCall'
 import { makeRelayLine } from './makeRelayLine'
 import { readWcUri } from './readWcUri'
 import type { WalletConnectMethods, WcContractCall, WcPeer } from '../../core-shim/types/otherMethods'
@@ -17,8 +20,14 @@ interface Session {
   timeConnected: number // Unix seconds
   read: number // messages of the dapp that were seen
   waiting: Call[] // the first one is the user's to answer
-  /** Calls that may have been paid, with the signed payment: it can be sent again, but never made anew. */
-  paid: { [id: string]: string }
+  /** Approved calls. Their signed payments can be sent again, but never made anew; with the `txid` they are out. */
+  paid: { [key: string]: { signedHex: string; txid?: string } }
+}
+
+/** A dapp may use a number twice: what the user has approved is the call, not the number. */
+function keyOf({ id, params: [call] }: Call): string {
+  const { data, to, value } = call
+  return bytesToHex(sha256(utf8ToBytes(JSON.stringify([id, to, value, data]))))
 }
 
 function readPeer(message: unknown): WcPeer | undefined {
@@ -33,25 +42,20 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
   const { details, live, setup, wallet } = parts
   const { files, info, io, network, onError } = setup
   const lock = `walletConnect ${info.id}`
-  let sessions: Session[] | undefined
-  let told = new Map<string, string | number>() // the call that the app knows of, by connection
+  let told = new Map<string, string>() // the call that the app knows of, by connection
   let timer: ReturnType<typeof setTimeout> | undefined
   let isPaused = true
 
   const read = async (): Promise<Session[]> => JSON.parse((await files.read(place)) ?? '[]')
-  const change = <T>(job: (all: Session[]) => Promise<T>): Promise<T> =>
+  const write = (all: Session[]) => files.write(place, JSON.stringify(all))
+  /** Nothing in here may wait for a dapp. */
+  const change = <T>(job: (all: Session[]) => T | Promise<T>): Promise<T> =>
     io.withLock(lock, async () => {
       const all = await read()
       const before = JSON.stringify(all)
-      const keep = async () => {
-        if (JSON.stringify(all) !== before) await files.write(place, JSON.stringify(all))
-        sessions = all
-      }
-      try {
-        return await job(all)
-      } finally {
-        await keep()
-      }
+      const result = await job(all)
+      if (JSON.stringify(all) !== before) await write(all)
+      return result
     })
   const lineOf = (uri: string) => {
     const address = readWcUri(uri)
@@ -59,46 +63,75 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
     return makeRelayLine(address, io.random)
   }
 
-  /** Takes in what the dapp has sent. Only calls reach the user, one after the other. */
-  async function receive(session: Session) {
-    const line = lineOf(session.uri)
-    const messages = await line.read(session.read)
-    for (const message of messages) {
-      const { id, method, params, type } = (message ?? {}) as Partial<Call> & { method?: string; type?: string }
-      session.read += 1
-      if (type === 'disconnect') return true
-      if (id == null) continue
-      const isCall = method === 'eth_sendTransaction' && Array.isArray(params) && typeof params[0] === 'object' && session.waiting.length < longestList
-      if (isCall) session.waiting.push({ ...(message as Call), params: [completeCall(parts, params[0]), ...params.slice(1)] })
-      else await line.send({ id, error: { code: 4200, message: 'This wallet only makes contract calls' } })
-    }
-    return false
+  /** Keeps a call for the user. Answers all else. */
+  function take({ paid, waiting }: Session, { id, method, params }: Partial<Call> & { method?: unknown }): object | undefined {
+    if (method == null || (typeof id !== 'number' && typeof id !== 'string')) return
+    const first = method === 'eth_sendTransaction' && Array.isArray(params) ? readCall(parts, params[0]) : undefined
+    if (first == null || waiting.length >= longestList) return { id, error: { code: 4200, message: 'This wallet only makes contract calls' } }
+
+    const call = { id, method, params: [first] }
+    const key = keyOf(call)
+    const txid = paid[key]?.txid
+    if (txid != null) return { id, result: txid }
+    if (!waiting.some((other) => keyOf(other) === key)) waiting.push(call)
+  }
+  async function receive({ read: seen, uri }: Session) {
+    const line = lineOf(uri)
+    const messages = await line.read(seen)
+    if (messages.length === 0) return
+    const answers = await change((all) => {
+      const session = all.find((other) => other.uri === uri)
+      if (session?.read !== seen) return [] // another tab was faster
+      session.read += messages.length
+      const known = messages.map((message) => (message ?? {}) as Partial<Call> & { type?: string })
+      if (!known.some(({ type }) => type === 'disconnect')) return known.flatMap((message) => take(session, message) ?? [])
+      all.splice(all.indexOf(session), 1)
+      return []
+    })
+    for (const answer of answers) await line.send(answer)
   }
   function tell({ peerMeta, uri, waiting: [payload] }: Session) {
-    if (payload == null || told.get(uri) === payload.id) return
-    told.set(uri, payload.id)
+    if (payload == null || told.get(uri) === keyOf(payload)) return
+    told.set(uri, keyOf(payload))
     const call: WcContractCall = { walletId: wallet.id, dApp: { peerMeta }, payload, uri }
     live.emit('wcNewContractCall', call)
   }
-  async function look() {
-    if ((sessions ?? (await read())).length === 0) return
-    await network.reach()
-    await change(async (all) => {
-      for (const session of [...all]) if (await receive(session)) all.splice(all.indexOf(session), 1)
-    })
-    sessions?.forEach(tell)
+
+  const report = (error: Error) => {
+    if (error.name !== 'NetworkError') onError(error)
   }
-  function follow() {
+  /** Tells whether there is anybody to hear from. */
+  async function look(): Promise<boolean> {
+    const sessions = await read()
+    if (sessions.length === 0) return false
+    await network.reach()
+    await Promise.all(sessions.map((session) => receive(session).catch(report))) // one dead relay mustn't silence the others
+    if (!isPaused) (await read()).forEach(tell)
+    return true
+  }
+  async function follow() {
     clearTimeout(timer)
     if (isPaused) return
-    look()
-      .catch((error) => {
-        if ((error as Error).name !== 'NetworkError') onError(error as Error)
-      })
-      .finally(() => {
-        // a wallet without connections has nothing to ask
-        if (!isPaused && sessions != null && sessions.length > 0) timer = setTimeout(follow, askTime)
-      })
+    const isConnected = await look().catch((error: Error) => {
+      report(error)
+      return true
+    })
+    clearTimeout(timer)
+    if (!isPaused && isConnected) timer = setTimeout(() => void follow(), askTime)
+  }
+
+  /** Pays a call, or sends its payment again: whatever happens in between, there is only one. */
+  async function pay(all: Session[], session: Session, call: Call): Promise<string> {
+    const key = keyOf(call)
+    if (session.paid[key] == null) {
+      const { currencyCode, hex, nonce, signedHex } = await signCall(parts, call.params[0])
+      session.paid[key] = { signedHex }
+      await write(all)
+      await details.update(placeOfSent(nonce), txidOf(hex), () => ({ metadata: { [currencyCode]: { name: session.peerMeta.name } } }))
+    }
+    const txid = await network.send(session.paid[key].signedHex)
+    session.paid[key].txid = txid
+    return txid
   }
 
   return {
@@ -113,68 +146,68 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
       const messages = await line.read(0)
       const peerMeta = messages.map(readPeer).find((peer) => peer != null)
       if (peerMeta == null) throw new Error('This application no longer waits')
-      await change(async (all) => {
+      await line.send({ type: 'session', approved: true, accounts: [publicAddress], chainId: setup.plugin.chainId })
+      await change((all) => {
         if (all.some((session) => session.uri === uri)) return
-        await line.send({ type: 'session', approved: true, accounts: [publicAddress], chainId: setup.plugin.chainId })
         all.push({ uri, peerMeta, timeConnected: Math.floor(io.now() / 1000), read: messages.length, waiting: [], paid: {} })
       })
-      follow()
+      void follow()
     },
     async wcDisconnect(uri) {
-      await change(async (all) => {
+      await change((all) => {
         const index = all.findIndex((session) => session.uri === uri)
         if (index !== -1) all.splice(index, 1)
       })
-      if (readWcUri(uri) != null) await lineOf(uri).send({ type: 'disconnect' })
+      // The connection is over, whether or not the dapp can be told.
+      if (readWcUri(uri) != null) await lineOf(uri).send({ type: 'disconnect' }).catch(report)
     },
 
     async wcRequestResponse(uri, approve, payload) {
-      const { id, params } = payload as Call
-      const line = lineOf(uri)
-      const answer = await change(async (all) => {
+      const call = payload as Call
+      const key = keyOf(call)
+      const { answer, error } = await change(async (all): Promise<{ answer?: object; error?: Error }> => {
         const session = all.find((other) => other.uri === uri)
-        if (session == null) throw new Error('This application is no longer connected')
-        const known = session.paid[id]
-        if (!approve) {
-          session.waiting = session.waiting.filter((call) => call.id !== id)
-          return known == null ? { id, error: { code: 4001, message: 'The user refused' } } : undefined
-        }
+        if (session == null) return { error: new Error('This application is no longer connected') }
+        const { paid, waiting } = session
+        const isWaiting = waiting.some((other) => keyOf(other) === key)
         const settle = () => {
-          session.waiting = session.waiting.filter((call) => call.id !== id)
+          session.waiting = waiting.filter((other) => keyOf(other) !== key)
         }
-        if (known == null) {
-          const { currencyCode, hex, nonce, signedHex } = await signCall(parts, params[0])
-          session.paid[id] = signedHex
-          // from here on this very payment is sent, whatever happens in between
-          await files.write(place, JSON.stringify(all))
-          await details.update(placeOfSent(nonce), txidOf(hex), () => ({ metadata: { [currencyCode]: { name: session.peerMeta.name } } }))
-        }
-        try {
-          const txid = await network.send(session.paid[id])
+        if (!approve) {
           settle()
-          return { id, result: txid }
-        } catch (error) {
-          // refused: nothing has moved. Without the network the user is asked again.
-          if ((error as Error).name !== 'NetworkError') {
-            delete session.paid[id]
-            settle()
-          }
-          throw error
+          // nobody says "refused" of a call that may be paid, or was answered in another tab
+          return isWaiting && paid[key] == null ? { answer: { error: { code: 4001, message: 'The user refused' } } } : {}
         }
-      }).catch(async (error: Error) => {
-        if (error.name === 'NetworkError') told.delete(uri)
-        else await line.send({ id, error: { code: -32000, message: error.message } }).catch(onError)
-        throw error
+        if (paid[key]?.txid != null) return {}
+        if (!isWaiting) return { error: new Error('This call was refused already') }
+        try {
+          const result = await pay(all, session, call)
+          settle()
+          return { answer: { result } }
+        } catch (failure) {
+          const { message, name } = failure as Error
+          if (name === 'NetworkError') {
+            told.delete(uri) // the user is asked again
+            return { error: failure as Error }
+          }
+          delete paid[key] // nothing has moved
+          settle()
+          return { answer: { error: { code: -32000, message } }, error: failure as Error }
+        }
       })
       // The dapp finds the payment itself, should it not hear of it.
-      if (answer != null) await line.send(answer).catch(onError)
-      follow()
+      if (answer != null)
+        await lineOf(uri)
+          .send({ id: call.id, ...answer })
+          .catch(report)
+      void follow()
+      if (error != null) throw error
     },
 
     setPaused(paused) {
       isPaused = paused
       told = new Map()
-      follow()
+      void follow()
     },
     close() {
       isPaused = true

@@ -13,9 +13,11 @@ import { makeTestWallets, settle } from '../testing/makeTestWallets'
 import { signMessage } from '../wallets/signMessage'
 
 const boxes = new Map<string, string[]>()
+let deadTopic: string | undefined
 /** A relay in memory. */
 const fetchRelay = jest.fn(async (url: string, options?: RequestInit) => {
   const { pathname, searchParams } = new URL(url)
+  if (pathname === `/wc/${deadTopic}`) throw new TypeError('Failed to fetch')
   const box = `${pathname} ${searchParams.get('to')}`
   const list = boxes.get(box) ?? []
   if (options?.method === 'POST') boxes.set(box, [...list, JSON.parse(String(options.body))])
@@ -26,18 +28,18 @@ globalThis.fetch = fetchRelay as never
 
 const uri = `wc:topic-1@1?bridge=${encodeURIComponent('https://relay.example')}&key=${'ab'.repeat(32)}`
 const address = readWcUri(uri)!
-const asWallet = makeRelayLine(address, secureRandom)
+/** Seals what the dapp says, and opens what it hears. */
+const aside = makeRelayLine({ ...address, topic: 'aside' }, secureRandom)
 /** The dapp's side of the line. */
 const dapp = {
   async send(message: object) {
-    await asWallet.send(message)
-    const sealed = boxes.get('/wc/topic-1 dapp')!.pop()!
+    await aside.send(message)
+    const sealed = boxes.get('/wc/aside dapp')!.pop()!
     boxes.set('/wc/topic-1 wallet', [...(boxes.get('/wc/topic-1 wallet') ?? []), sealed])
   },
   async read() {
-    const sealed = boxes.get('/wc/topic-1 dapp') ?? []
-    boxes.set('/wc/topic-x wallet', sealed)
-    return await makeRelayLine({ ...address, topic: 'topic-x' }, secureRandom).read(0)
+    boxes.set('/wc/aside wallet', boxes.get('/wc/topic-1 dapp') ?? [])
+    return await aside.read(0)
   },
 }
 
@@ -101,6 +103,49 @@ test('a dapp connects and gets one call at a time, paid once; whatever else it a
   )
   await methods().wcDisconnect(uri)
   expect(await methods().wcGetConnections()).toEqual([])
+})
+
+test('each call is asked about and answered on its own, whatever becomes of the others', async () => {
+  calls.length = 0
+  await dapp.send({ type: 'session_request', peerMeta: { name: 'Shop' } })
+  boxes.set('/wc/topic-2 wallet', boxes.get('/wc/topic-1 wallet')!.slice(-1))
+  await methods().wcConnect(uri.replace('topic-1', 'topic-2'), 'here', wallet.id)
+  await methods().wcConnect(uri, 'here', wallet.id)
+  deadTopic = 'topic-2'
+
+  const ask = (id: number, call: unknown) => dapp.send({ id, method: 'eth_sendTransaction', params: [call] })
+  const unknownToken = { to: payee, data: `0xa9059cbb${'1'.repeat(40).padStart(64, '0')}${'5'.padStart(64, '0')}` }
+  const bad = [null, { to: null, value: '0x1' }, { to: payee, value: '1000' }, unknownToken]
+  for (const [i, call] of bad.entries()) await ask(10 + i, call)
+  await ask(20, { to: payee, value: `0x${'f'.repeat(30)}` })
+  await ask(21, { to: payee, value: '0x1' })
+  await ask(22, { to: payee, value: '0x2' })
+  await ask(22, { to: payee, value: '0x3' })
+  const takeCall = async (count: number) => {
+    await waitFor(() => calls.length === count)
+    return calls[count - 1].payload
+  }
+
+  await expect(methods().wcRequestResponse(uri, true, await takeCall(1))).rejects.toThrow('Insufficient')
+  const refused = await takeCall(2)
+  await methods().wcRequestResponse(uri, false, refused)
+  await expect(methods().wcRequestResponse(uri, true, refused)).rejects.toThrow('refused already') // from another tab
+  const paid = await takeCall(3)
+  await methods().wcRequestResponse(uri, true, paid)
+  await methods().wcRequestResponse(uri, false, paid)
+  expect((await takeCall(4)).params[0].value).toBe('0x3')
+
+  await ask(22, { to: payee, value: '0x2' }) // the dapp didn't hear
+  const answersTo = async (id: number) => (await dapp.read()).filter((answer) => (answer as { id?: number }).id === id)
+  while ((await answersTo(22)).length < 2) await settle()
+  const [{ txid }] = await wallet.getTransactions({ currencyCode: 'ETH', startEntries: 1 })
+  expect(await answersTo(22)).toEqual([1, 2].map(() => ({ id: 22, result: txid })))
+  expect(await answersTo(21)).toEqual([{ id: 21, error: expect.objectContaining({ code: 4001 }) }])
+  expect((await Promise.all(bad.map((_, i) => answersTo(10 + i)))).flat()).toEqual(
+    bad.map((_, i) => ({ id: 10 + i, error: expect.objectContaining({ code: 4200 }) })),
+  )
+  expect(calls).toHaveLength(4)
+  expect(world.errors).toEqual([])
 })
 
 test('a message is signed in the public format', async () => {
