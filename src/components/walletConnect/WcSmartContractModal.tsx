@@ -1,10 +1,11 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { Image, ScrollView, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { readContractCall } from './readContractCall'
 import { CryptoFiatAmountTile, IconTile } from './tiles'
 import type { WcContractCall } from '../../../core-shim/types/otherMethods'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
 import { add, gt, toFixed } from '../../helpers/arithmetic'
@@ -36,21 +37,29 @@ interface Props extends WcContractCall {
 const logo = require('../../assets/walletconnect_logo.png')
 
 /** Shows what a dapp's call would pay, and asks whether to make it. */
-export function WcSmartContractModal({ bridge, dApp, payload, uri, walletId }: Props) {
+export function WcSmartContractModal(props: Props) {
+  const currencyWallets = useSelector(({ core }) => core.account.currencyWallets)
+  // a logout takes the wallets away while the modal still slides out
+  const [wallet] = useState<ZelkCurrencyWallet | undefined>(currencyWallets[props.walletId])
+  return wallet == null ? null : <ContractCall {...props} wallet={wallet} />
+}
+
+function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: ZelkCurrencyWallet }) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
-  const guiWallet = useSelector(({ ui }) => ui.wallets.byId[walletId])
-  const { currencyInfo, fiatCurrencyCode, otherMethods } = wallet
+  const guiWallet = useSelector(({ ui }) => ui.wallets.byId[wallet.id])
+  const customTokens = useSelector(({ ui }) => ui.settings.customTokens)
+  const { balances, currencyInfo, fiatCurrencyCode, otherMethods } = wallet
   const { currencyCode } = currencyInfo
-  const { amount, amountCurrencyCode, fee, ownTotal } = readContractCall(payload.params[0] ?? {}, currencyInfo)
+  const { amount, fee, ownTotal, token } = readContractCall(payload.params[0], currencyInfo, customTokens)
   const ownUnit = getDenominationFromCurrencyInfo(currencyInfo, currencyCode)
-  const amountUnit = getDenominationFromCurrencyInfo(currencyInfo, amountCurrencyCode)
-  const isToken = amountCurrencyCode !== currencyCode
-  const isShort = gt(ownTotal, wallet.balances[currencyCode] ?? '0') || (isToken && gt(amount, wallet.balances[amountCurrencyCode] ?? '0'))
+  const amountCurrencyCode = token?.currencyCode ?? currencyCode
+  const amountUnit = token?.denominations[0] ?? ownUnit
+  const isTokenShort = token != null && gt(amount, balances[amountCurrencyCode] ?? amount) // a token that is off has no balance here
+  const isShort = isTokenShort || gt(ownTotal, balances[currencyCode] ?? '0')
   const maxTotal = useSelector((state) => {
     const own = convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(ownUnit.multiplier)(ownTotal))
-    if (!isToken) return own
+    if (token == null) return own
     return add(own, convertCurrency(state, amountCurrencyCode, fiatCurrencyCode, convertNativeToExchange(amountUnit.multiplier)(amount)))
   })
 
@@ -73,7 +82,8 @@ export function WcSmartContractModal({ bridge, dApp, payload, uri, walletId }: P
     otherMethods.wcRequestResponse?.(uri, false, payload).catch(showError)
   }
 
-  const label = `${guiWallet?.currencyNames[currencyCode] ?? currencyInfo.displayName} (${currencyCode})`
+  const missingName = isTokenShort ? token.currencyName : (guiWallet?.currencyNames[currencyCode] ?? currencyInfo.displayName)
+  const label = `${missingName} (${isTokenShort ? amountCurrencyCode : currencyCode})`
   return (
     <ThemedModal bridge={bridge} onCancel={handleCancel}>
       <View style={styles.title}>
