@@ -42,6 +42,10 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
     const picked = currencyWallets[id]
     try {
       if (!isWcWallet(picked)) throw new Error('This wallet has no connections')
+      const connections = await Promise.all(findWcWallets(currencyWallets).map(({ otherMethods }) => otherMethods.wcGetConnections()))
+      // Two wallets behind one code would both be asked for each call. Leaving mustn't end what there is.
+      isConnected.current = connections.flat().some((connection) => connection.uri === uri)
+      if (isConnected.current) throw new Error('This code is in use')
       setPeer((await picked.otherMethods.wcInit({ uri })).peerMeta)
     } catch {
       showError('Failed to connect, try again.')
