@@ -54,8 +54,11 @@ test('whoever picks a wallet gets paid into that one', async () => {
 })
 
 test('a payment shows in its own currency with its tag, and succeeds once the money is out', async () => {
-  const payment = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 25000, uniqueIdentifier: '4711', wallet: 1 }], { currencyCode: 'USDC' })
-  const second = provider.requestSpend([{ publicAddress: payee, nativeAmount: '1' }])
+  const payment = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 25000, uniqueIdentifier: 4711, wallet: 1 }], {
+    currencyCode: 'USDC',
+    uniqueIdentifier: '',
+  })
+  const second = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 1e-7 }])
   await snooze(50)
   expect(mockPayments).toEqual([
     {
@@ -76,9 +79,11 @@ test('a payment shows in its own currency with its tag, and succeeds once the mo
 
   await snooze(50) // the next one had to wait
   expect(mockPayments).toHaveLength(2)
+  expect(mockPayments[1].guiMakeSpendInfo!.spendTargets).toMatchObject([{ nativeAmount: '100000000000' }])
   mockPayments[1].guiMakeSpendInfo!.onBack!()
   expect(await second).toBeUndefined()
   await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '-5' }])).rejects.toThrow()
+  await expect(provider.requestSpendUri(`ethereum:${payee}?amount=5`, { currencyCode: 'USDC' })).rejects.toThrow('it asks for ETH')
 })
 
 test('a page asks only while it is in front, and gets nothing that the user refuses', async () => {
@@ -90,9 +95,25 @@ test('a page asks only while it is in front, and gets nothing that the user refu
   toFront()
   await expect(history).rejects.toThrow('User denied permission')
 
+  front.mockImplementationOnce(() => new Promise((resolve) => (toFront = resolve)))
+  const late = provider.getWalletHistory()
+  await snooze(20)
+  provider._startPage()
+  toFront()
+  await expect(late).rejects.toThrow('The page has gone')
+  expect(show).toHaveBeenCalledTimes(1)
+
   const fetch = jest.spyOn(globalThis, 'fetch')
   await expect(provider.deprecatedAndNotSupportedDouble({}, 'http://192.168.0.1/admin', 'http://192.168.0.1')).rejects.toThrow('foreign server')
   expect(fetch).not.toHaveBeenCalled()
+})
+
+test('an error is shown as text and a link never runs, whatever the page makes of them', async () => {
+  await provider.displayError(Object.assign(new Error(), { message: { a: 1 } }))
+  await provider.openURL(' java\nscript:alert(1)')
+  await snooze(20)
+  const messages = show.mock.calls.map(([draw]) => (draw({} as never).props as { message: unknown }).message)
+  expect(messages).toEqual(['[object Object]', expect.stringContaining('Unsafe link')])
 })
 
 test('a partner finds its own notes again', async () => {

@@ -37,7 +37,9 @@ export interface PartnerLink {
 
 const conversion = 'ZelkProviderConversion'
 /** These would run in the app, or read what the system keeps for it. */
-const unsafeLinks = /^\s*(about|blob|content|data|file|filesystem|javascript|vbscript):/i
+const unsafeLinks = /^(about|blob|content|data|file|filesystem|javascript|vbscript):/i
+// systems pass over these within a link
+const blanks = /[\0-\x20]/g
 
 /**
  * All that a partner's page can reach of the app. It belongs to somebody else, so that each argument may be anything.
@@ -51,6 +53,7 @@ export class ZelkProvider extends Bridgeable {
   private readonly _store: Store
   private readonly _scene: PartnerScene
   private _noted: { publicAddress?: string; metadata?: ZelkMetadata } = {}
+  private _pageNumber = 0
 
   constructor(plugin: GuiPlugin, store: Store, scene: PartnerScene, link: PartnerLink) {
     super()
@@ -67,6 +70,11 @@ export class ZelkProvider extends Bridgeable {
     this._update()
   }
 
+  /** Another page has come. What the one before still wanted to ask goes with it. */
+  _startPage(): void {
+    this._pageNumber++
+  }
+
   _getSelection() {
     const state = this._store.getState()
     const wallet = getSelectedCurrencyWallet(state)
@@ -77,8 +85,10 @@ export class ZelkProvider extends Bridgeable {
 
   /** Questions and payments come one at a time, and only over the page that they belong to. */
   _ask<Result>(ask: () => Promise<Result>): Promise<Result> {
+    const pageNumber = this._pageNumber
     return inTurn(this, async () => {
       await this._scene.waitForFront()
+      if (pageNumber !== this._pageNumber) throw new Error('The page has gone')
       return await ask()
     })
   }
@@ -160,8 +170,9 @@ export class ZelkProvider extends Bridgeable {
     const { signMessageBase64 } = wallet.otherMethods
     if (signMessageBase64 == null) throw new Error(`${currencyCode} wallets don't sign messages`)
     const { publicAddress } = await wallet.getReceiveAddress({ currencyCode })
-    await this._ask(() => askSignature(this._plugin.displayName, String(message)))
-    return await signMessageBase64(String(message), publicAddress)
+    const text = String(message)
+    await this._ask(() => askSignature(this._plugin.displayName, text))
+    return await signMessageBase64(text, publicAddress)
   }
 
   async deprecatedAndNotSupportedDouble(request: RequestInit, firstUrl: string, baseUrl: string): Promise<unknown> {
@@ -213,7 +224,7 @@ export class ZelkProvider extends Bridgeable {
   }
 
   async displayError(error: unknown): Promise<void> {
-    showError(error instanceof Error ? error : String(error))
+    showError(String(error instanceof Error ? error.message : error)) // a page's error may hold anything as its message
   }
 
   async displayToast(message: string): Promise<void> {
@@ -222,6 +233,6 @@ export class ZelkProvider extends Bridgeable {
 }
 
 async function openOutside(url: string): Promise<void> {
-  if (unsafeLinks.test(url)) throw new Error(`Unsafe link: ${url.slice(0, 20)}`)
+  if (unsafeLinks.test(url.replace(blanks, ''))) throw new Error(`Unsafe link: ${url.slice(0, 20)}`)
   await links.open(url)
 }

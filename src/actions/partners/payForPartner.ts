@@ -2,7 +2,7 @@ import * as z from 'zod/mini'
 
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { abs } from '../../helpers/arithmetic'
+import { abs, add } from '../../helpers/arithmetic'
 import { findScene } from '../../navigation/Actions'
 import { SEND } from '../../navigation/sceneKeys'
 import type { ThunkAction } from '../../state/thunk'
@@ -10,22 +10,23 @@ import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openPayment } from '../send/openPayment'
 
 const text = z.optional(z.string())
-const nullableText = z.optional(z.nullable(z.string()))
+// partners also count their tags and orders
+const label = z.optional(z.nullable(z.pipe(z.union([z.string(), z.number()]), z.transform(String))))
 const asOptions = z.object({
   currencyCode: text,
   customNetworkFee: z.optional(z.record(z.string(), z.union([z.string(), z.number()]))),
   metadata: z.optional(z.object({ name: text, category: text, notes: text, amountFiat: z.optional(z.number()), bizId: z.optional(z.number()) })),
   lockInputs: z.optional(z.boolean()),
-  uniqueIdentifier: nullableText,
-  orderId: text,
+  uniqueIdentifier: label,
+  orderId: label,
 })
 const asTargets = z.array(
   z.object({
     publicAddress: text,
     nativeAmount: z.optional(z.string().check(z.regex(/^\d*$/))),
     exchangeAmount: z.optional(z.union([z.string(), z.number()])),
-    uniqueIdentifier: nullableText,
-    otherParams: z.optional(z.object({ uniqueIdentifier: nullableText })),
+    uniqueIdentifier: label,
+    otherParams: z.optional(z.object({ uniqueIdentifier: label })),
   }),
 )
 export type SpendOptions = z.infer<typeof asOptions>
@@ -41,9 +42,10 @@ export const payForPartner =
     const currencyCode = options.currencyCode ?? wallet.currencyInfo.currencyCode
     const targets = await Promise.all(
       asTargets.parse(spendTargets).map(async ({ exchangeAmount, nativeAmount, otherParams, publicAddress, ...target }) => {
-        const amount = nativeAmount ?? (exchangeAmount == null ? '' : await wallet.denominationToNative(String(exchangeAmount), currencyCode))
-        const tag = uniqueIdentifier ?? target.uniqueIdentifier ?? otherParams?.uniqueIdentifier
-        return { publicAddress, nativeAmount: amount, otherParams: tag == null ? {} : { uniqueIdentifier: tag } }
+        const coins = typeof exchangeAmount === 'number' ? add(String(exchangeAmount), '0') : exchangeAmount // small numbers read "1e-7"
+        const amount = nativeAmount ?? (coins == null ? '' : await wallet.denominationToNative(coins, currencyCode))
+        const tag = uniqueIdentifier || target.uniqueIdentifier || otherParams?.uniqueIdentifier
+        return { publicAddress, nativeAmount: amount, otherParams: tag ? { uniqueIdentifier: tag } : {} }
       }),
     )
     const request = { ...options, currencyCode, spendTargets: targets, uniqueIdentifier: targets[0]?.otherParams.uniqueIdentifier }
@@ -55,31 +57,34 @@ export const payUriForPartner =
   (wallet: ZelkCurrencyWallet, uri: string, given: SpendOptions | undefined, track: Track): Payment =>
   async () => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
-    const parsed = await wallet.parseUri(uri)
+    const parsed = await wallet.parseUri(uri, options.currencyCode) // or an amount in one currency would be paid in another
     const request = {
       ...options,
       currencyCode: options.currencyCode ?? parsed.currencyCode ?? wallet.currencyInfo.currencyCode,
       nativeAmount: parsed.nativeAmount,
       publicAddress: parsed.legacyAddress ?? parsed.publicAddress,
-      uniqueIdentifier: uniqueIdentifier ?? parsed.uniqueIdentifier,
+      uniqueIdentifier: uniqueIdentifier || parsed.uniqueIdentifier,
     }
     return await pay(wallet, request, track, orderId)
   }
 
 /** Resolves what was sent, or nothing when the user goes back. Once the money is out, nothing else fails the call, or the page would ask for it again. */
-async function pay(wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string) {
+async function pay(wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string | null) {
   const sent = await new Promise<ZelkTransaction | undefined>((resolve) => {
     const guiMakeSpendInfo: GuiMakeSpendInfo = {
       ...request,
       lockInputs: request.lockInputs ?? true,
-      onDone: (error, transaction) => resolve(transaction),
+      onDone(error, transaction) {
+        resolve(transaction)
+        scene?.close()
+      },
       onBack: () => resolve(undefined),
     }
     openPayment({ guiMakeSpendInfo, selectedWalletId: wallet.id, selectedCurrencyCode: request.currencyCode })
+    const scene = findScene(SEND) // by the time the money is out, the user may have opened another
   })
   if (sent == null) return
-  findScene(SEND)?.close()
-  wallet.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => track(sent, Number(amount), orderId), console.log)
-  const { wallet: own, ...record } = sent
+  const { wallet: payer = wallet, ...record } = sent
+  payer.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => track(sent, Number(amount), orderId ?? undefined), console.log)
   return record
 }

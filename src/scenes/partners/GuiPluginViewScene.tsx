@@ -41,7 +41,10 @@ export function GuiPluginViewScene({ navigation, route }: SceneProps<typeof PLUG
     const callbacks = makePluginBridgeCallbacks({
       debug: __DEV__,
       isTrusted: holdTrustedOrigins(plugin, deepPath),
-      onRoot: (root) => root.setZelkProvider(made).catch((error: unknown) => console.log(`plugin setZelkProvider error: ${String(error)}`)),
+      onRoot(root) {
+        made._startPage()
+        root.setZelkProvider(made).catch((error: unknown) => console.log(`plugin setZelkProvider error: ${String(error)}`))
+      },
     })
     return { bridge: callbacks, provider: made }
   })
