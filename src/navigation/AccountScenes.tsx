@@ -44,6 +44,7 @@ function useStackOptions(): StackNavigationOptions {
   const { top } = useSafeAreaInsets()
   return {
     cardStyle: { flex: 1 },
+    detachPreviousScreen: Platform.OS !== 'web', // a browser would measure every row of a long list anew when its cover goes
     headerShadowVisible: false,
     headerStyle: { height: getHeaderHeight() + top },
     headerTitleAlign: 'center',
@@ -75,16 +76,12 @@ const BottomTabs = () => (
 
 const coverScreens = makeScreens(listLines(...besideTabs))
 
-function AllMyTabs() {
-  // a browser would measure every row of a long list anew when its cover goes
-  const detachPreviousScreen = Platform.OS !== 'web'
-  return (
-    <Stack.Navigator screenOptions={{ ...useStackOptions(), detachPreviousScreen }}>
-      <Stack.Screen component={BottomTabs} name={TABS} options={{ headerShown: false }} />
-      {coverScreens}
-    </Stack.Navigator>
-  )
-}
+const AllMyTabs = () => (
+  <Stack.Navigator screenOptions={useStackOptions()}>
+    <Stack.Screen component={BottomTabs} name={TABS} options={{ headerShown: false }} />
+    {coverScreens}
+  </Stack.Navigator>
+)
 
 /** Everything that an account opens: the side drawer, the tabs, and the stacks that cover them. */
 export const AccountScenes = () => (
