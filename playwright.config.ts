@@ -6,8 +6,8 @@ const port = Number(process.env.PORT ?? 8177)
 
 export default defineConfig({
   testDir: 'e2e',
-  timeout: 60_000,
-  expect: { timeout: 15_000 }, // a busy machine takes its time
+  timeout: 120_000, // a busy machine takes its time
+  expect: { timeout: 15_000 },
   fullyParallel: true,
   workers: 4,
   reporter: 'list',

@@ -64,11 +64,15 @@ const lookBeside = (page: Page) =>
   }, user)
 
 async function openSend(page: Page, wallet: RegExp): Promise<void> {
-  const { height, width, x, y } = (await page.getByRole('button', { name: wallet }).boundingBox())!
-  await page.mouse.move(x + width - 40, y + height / 2)
-  await page.mouse.down()
-  await page.mouse.move(x + 20, y + height / 2, { steps: 8 })
-  await page.mouse.up()
+  // the offer of a password recovery may come in the middle of it
+  await expect(async () => {
+    const { height, width, x, y } = (await page.getByRole('button', { name: wallet }).boundingBox())!
+    await page.mouse.move(x + width - 40, y + height / 2)
+    await page.mouse.down()
+    await page.mouse.move(x + 20, y + height / 2, { steps: 8 })
+    await page.mouse.up()
+    await expect(page.getByRole('button', { name: 'Amount:' }).or(button(page, 'Enter'))).toBeVisible({ timeout: 2000 })
+  }).toPass()
 }
 
 async function pay(page: Page, amount: string, unit: string, isFeeHigh = false): Promise<void> {
