@@ -9,7 +9,7 @@ export interface Asset {
 }
 export type Assets = ReturnType<typeof makeAssets>
 
-function tokenAsset({ currencyCode, contractAddress, denominations }: ZelkMetaToken): Asset {
+export function tokenAsset({ currencyCode, contractAddress, denominations }: ZelkMetaToken): Asset {
   const { multiplier } = denominations.find(({ name }) => name === currencyCode) ?? denominations[0]
   return { code: currencyCode, id: contractAddress.toLowerCase(), digits: multiplier.length - 1 }
 }

@@ -13,6 +13,7 @@ import {
 } from '../../core-shim/types/errors'
 import type { ZelkSwapConfig, ZelkSwapInfo, ZelkSwapPreferences, ZelkSwapQuote, ZelkSwapRequest } from '../../core-shim/types/swap'
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
+import { tokenAsset } from '../currencies/assets'
 import type { Asset } from '../currencies/assets'
 import { currencyPlugins } from '../currencies/plugins'
 import type { CoreIo } from '../io'
@@ -42,10 +43,11 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
   async function readSide(wallet: ZelkSwapRequest['fromWallet'], currencyCode: string): Promise<Side> {
     const { pluginId: chain } = wallet.currencyInfo
     const asset = getAsset(wallet.id, currencyCode)
-    const { code, currencyInfo } = currencyPlugins[chain]
-    const known = currencyInfo.metaTokens.find(({ contractAddress }) => contractAddress.toLowerCase() === asset.id)
+    // A user may have described a known token wrongly, which must not change what it is worth.
+    const known = currencyPlugins[chain].currencyInfo.metaTokens.find(({ contractAddress }) => contractAddress.toLowerCase() === asset.id)
+    const { code, digits } = known == null ? asset : tokenAsset(known)
     const { publicAddress: address } = await wallet.getReceiveAddress({ currencyCode })
-    return { chain, asset, address, digits: asset.digits, priceCode: asset.id === '' ? code : (known?.currencyCode ?? '') }
+    return { chain, asset, address, digits, priceCode: asset.id === '' || known != null ? code : '' }
   }
 
   /** What each provider would give, or a reason why none does. */
@@ -112,14 +114,15 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
     /** Books deposit and payout in one change of the ledger. */
     async function pay(): Promise<{ transaction: ZelkTransaction; orderId?: string }> {
       if (closed) throw new Error('This quote is closed')
-      if (offer != null && io.now() >= expires) throw new Error('This quote has expired')
       await network.reach()
       if (network.line.failApproval) {
         network.line.failApproval = false
         throw new Error('The exchange refused the order')
       }
       // Made anew, since another payment may have left the wallet meanwhile.
-      const signed = await fromWallet.signTx(await makeSpend())
+      const unsigned = await makeSpend()
+      if (offer != null && io.now() >= expires) throw new Error('This quote has expired')
+      const signed = await fromWallet.signTx(unsigned)
       if (offer == null) return { transaction: await fromWallet.broadcastTx(signed) }
 
       const { info, isEstimate = false, margin } = offer.provider

@@ -76,6 +76,20 @@ test('an amount may be asked for on the receiving side, and a token bought and s
   expect(BigInt(transaction.parentNetworkFee ?? 0)).toBe(BigInt(sell.networkFee.nativeAmount))
 })
 
+test('a known token is worth the same, however the user describes it', async () => {
+  const usual = await ask({ toCurrencyCode: 'USDC' })
+  const { contractAddress } = wallets.ethereum.currencyInfo.metaTokens.find(({ currencyCode }) => currencyCode === 'USDC')!
+  await wallets.ethereum.addCustomToken({
+    currencyCode: 'MINE',
+    currencyName: 'Mine',
+    contractAddress,
+    multiplier: '100',
+    denomination: '100',
+    denominations: [],
+  })
+  expect((await ask({ toCurrencyCode: 'MINE' })).toNativeAmount).toBe(usual.toNativeAmount)
+})
+
 test('the largest amount that can be sent can be exchanged', async () => {
   const nativeAmount = await wallets.bitcoin.getMaxSpendable({ currencyCode: 'BTC', networkFeeOption: 'high', spendTargets: [{}] })
   const quote = await ask({ nativeAmount })
