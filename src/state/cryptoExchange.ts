@@ -2,6 +2,7 @@ import type { Action } from './Action'
 import { resetOnLogout } from './resetOnLogout'
 import type { GuiCurrencyInfo } from './types/wallets'
 import { update } from './update'
+import type { ZelkSwapRequest } from '../../core-shim/types/swap'
 
 export interface CryptoExchangeState {
   fromWalletId: string | null
@@ -46,6 +47,10 @@ const initialState: CryptoExchangeState = {
   calculatingMax: false,
 }
 
+/** Whether the form still holds what a quote was asked for: wallets, amounts and limits of another one mean nothing there. */
+export const isAskedBy = (form: CryptoExchangeState, { fromCurrencyCode, fromWallet, toCurrencyCode, toWallet }: ZelkSwapRequest) =>
+  fromWallet.id === form.fromWalletId && toWallet.id === form.toWalletId && fromCurrencyCode === form.fromCurrencyCode && toCurrencyCode === form.toCurrencyCode
+
 const noAmounts = { fromNativeAmount: '0', toNativeAmount: '0', genericShapeShiftError: null }
 
 /** The form of the exchange scene. */
@@ -71,12 +76,7 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
       })
     case 'UPDATE_SWAP_QUOTE': {
       const { quote, request } = action.data
-      const isSame =
-        request.fromWallet.id === state.fromWalletId &&
-        request.toWallet.id === state.toWalletId &&
-        request.fromCurrencyCode === state.fromCurrencyCode &&
-        request.toCurrencyCode === state.toCurrencyCode
-      if (!isSame) return state
+      if (!isAskedBy(state, request)) return state
       const { fromNativeAmount, toNativeAmount } = quote
       return update(state, { fromNativeAmount, toNativeAmount, insufficientError: false, genericShapeShiftError: null })
     }
@@ -92,8 +92,8 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
       return update(state, { calculatingMax: true })
     case 'SET_FROM_WALLET_MAX':
       return update(state, { fromNativeAmount: action.data, calculatingMax: false, forceUpdateGuiCounter: state.forceUpdateGuiCounter + 1 })
-    case 'SHIFT_COMPLETE':
-      return initialState
+    case 'SHIFT_COMPLETE': // an exchange that is being made may end after the next one has begun
+      return update(initialState, { shiftPendingTransaction: state.shiftPendingTransaction })
     default:
       return state
   }

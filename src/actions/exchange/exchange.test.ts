@@ -1,43 +1,73 @@
 import { exchangeMax } from './exchangeMax'
+import { leaveQuote } from './leaveQuote'
 import { exchangeTimerExpired, getQuoteForTransaction } from './quotes'
 import { selectWalletForExchange } from './selectWalletForExchange'
 import { shiftCryptoCurrency } from './shiftCryptoCurrency'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
-import { EXCHANGE_QUOTE_PROCESSING_SCENE, EXCHANGE_QUOTE_SCENE, EXCHANGE_SCENE, EXCHANGE_SUCCESS_SCENE, SEND } from '../../navigation/sceneKeys'
+import { testUser } from '../../../wallet-core/testing/makeTestCore'
+import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { Actions } from '../../navigation/Actions'
+import { findFront, makeScene } from '../../navigation/openScenes'
+import type { OpenScenes, SceneTree, Step } from '../../navigation/openScenes'
+import {
+  EXCHANGE,
+  EXCHANGE_QUOTE_PROCESSING_SCENE,
+  EXCHANGE_QUOTE_SCENE,
+  EXCHANGE_SCENE,
+  EXCHANGE_SUCCESS_SCENE,
+  FIO_ADDRESS_LIST,
+  SEND,
+  WALLET_LIST_SCENE,
+} from '../../navigation/sceneKeys'
 import type { GuiSwapInfo } from '../../state/types/exchange'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
+import { logoutRequest } from '../account/logoutRequest'
 
-/** The open scenes, the last one in front. */
-let mockScenes: Array<{ name: string; params?: any }> = []
+// the scenes' own steps, in a small tree
+const mockTree: SceneTree = {
+  tabs: [
+    { key: 'walletList', names: ['walletListScene'] },
+    { key: 'exchange', names: ['exchangeScene', 'exchangeQuoteProcessing', 'exchangeQuote', 'exchangeSuccess'] },
+  ],
+  stacksBesideTabs: { send: ['send', 'changeMiningFee'], fioAddressList: ['fioAddressList'] },
+  anywhere: [],
+  lines: {},
+}
+let mockOpen: OpenScenes = { tab: 0, tabs: [[], []], covers: [] }
 jest.mock('../../navigation/Actions', () => {
+  const steps = jest.requireActual('../../navigation/openScenes')
+  const change = (step: Step) => void (mockOpen = step(mockOpen, mockTree))
+  const make = (name: string, params?: object) => steps.makeScene(name, params)
   const findScene = (name: string) => {
-    const scene = mockScenes.findLast((other) => other.name === name)
-    const takePlace = (next: string, params?: object) => {
-      const index = mockScenes.indexOf(scene!)
-      if (index !== -1) mockScenes.splice(index, 1, { name: next, params })
-    }
-    return (
-      scene && {
-        isInFront: () => mockScenes.at(-1) === scene,
-        close: () => (mockScenes = mockScenes.filter((other) => other !== scene)),
-        giveWay: takePlace,
-        replace: takePlace,
-      }
-    )
+    const scene = [...mockOpen.tabs.flat(), ...mockOpen.covers].findLast((other) => other.name === name)
+    if (scene == null) return
+    const isInFront = () => steps.findFront(mockOpen).key === scene.key
+    const giveWay = (heir: string, params?: object) => change(steps.replaceScene(scene.key, make(heir, params)))
+    return { isInFront, close: () => change(steps.closeScene(scene.key)), giveWay, replace: (heir: string) => isInFront() && giveWay(heir) }
   }
-  return { findScene, Actions: { push: (name: string, params?: object) => mockScenes.push({ name, params }) } }
+  const Actions = {
+    push: (name: string, params?: object) => change(steps.pushScene(make(name, params))),
+    jump: (name: string) => change(steps.jumpToScene(make(name))),
+    pop: () => change(steps.popScene),
+    popTo: (name: string) => change(steps.popToScene(name)),
+  }
+  return { findScene, Actions }
 })
 
 let open: TestAccount
+let timePassed = 0
 let [bitcoin, ether]: ZelkCurrencyWallet[] = []
 const form = () => open.store.getState().cryptoExchange
-const names = () => mockScenes.map(({ name }) => name)
-const getInfo = (): GuiSwapInfo => mockScenes.at(-1)!.params.swapInfo
+const names = () => [...mockOpen.tabs[1], ...mockOpen.covers].map(({ name }) => name)
+const getFront = () => findFront(mockOpen)
+const getInfo = () => (getFront().params?.route.params as { swapInfo: GuiSwapInfo }).swapInfo
+const openSend = () => Actions.push(SEND, {} as never)
 const ask = (primaryNativeAmount = '200000') => open.store.dispatch(getQuoteForTransaction({ whichWallet: 'from', primaryNativeAmount }, () => {}))
 
 beforeAll(async () => {
+  const { now } = Date
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + timePassed)
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
   open = await openTestAccount()
   bitcoin = open.walletOf('bitcoin')
@@ -45,7 +75,7 @@ beforeAll(async () => {
   await Promise.all([startWallet(bitcoin), startWallet(ether)])
 })
 beforeEach(() => {
-  mockScenes = [{ name: EXCHANGE_SCENE }]
+  mockOpen = { tab: 1, tabs: [[makeScene(WALLET_LIST_SCENE, undefined)], [makeScene(EXCHANGE_SCENE, undefined)]], covers: [] }
   open.store.dispatch({ type: 'SHIFT_COMPLETE' })
   open.store.dispatch(selectWalletForExchange(bitcoin.id, undefined, 'from'))
   open.store.dispatch(selectWalletForExchange(ether.id, undefined, 'to'))
@@ -84,22 +114,23 @@ test('a refused approval leaves the quote; an expired quote is renewed in place 
 test('a late quote opens where the user is, but never over a payment, and only the newest counts', async () => {
   open.core.control.delay(20)
   const first = ask()
-  mockScenes = [{ name: EXCHANGE_SCENE }]
+  Actions.jump(EXCHANGE_SCENE)
   await first
   expect(names()).toEqual([EXCHANGE_SCENE, EXCHANGE_QUOTE_SCENE])
 
   const second = ask()
-  mockScenes.push({ name: SEND })
+  openSend()
+  Actions.push(FIO_ADDRESS_LIST)
   await second
-  expect(names()).toEqual([EXCHANGE_SCENE, EXCHANGE_QUOTE_SCENE, SEND])
+  expect(names()).toEqual([EXCHANGE_SCENE, EXCHANGE_QUOTE_SCENE, SEND, FIO_ADDRESS_LIST])
 
-  mockScenes = [{ name: EXCHANGE_SCENE }]
+  Actions.jump(EXCHANGE_SCENE)
   await Promise.all([ask('300000'), ask('400000')])
   expect(names().filter((name) => name === EXCHANGE_QUOTE_SCENE)).toHaveLength(1)
   expect(names()).not.toContain(EXCHANGE_QUOTE_PROCESSING_SCENE)
   const info = getInfo()
   expect(info.request.nativeAmount).toBe('400000')
-  mockScenes.push({ name: SEND })
+  openSend()
   await open.store.dispatch(exchangeTimerExpired(info, () => {}))
   expect(names()).toHaveLength(3)
 })
@@ -114,6 +145,10 @@ test('tells the form why there is no quote', async () => {
     await ask(amount)
     expect([names(), form()]).toEqual([[EXCHANGE_SCENE], expect.objectContaining(state)])
   }
+  const late = ask('10')
+  open.store.dispatch(selectWalletForExchange(ether.id, 'USDC', 'from'))
+  await late
+  expect(form().genericShapeShiftError).toBeNull() // the limit was one in bitcoin
 })
 
 test('a Max counts only for the wallet it was asked for', async () => {
@@ -124,4 +159,118 @@ test('a Max counts only for the wallet it was asked for', async () => {
   open.store.dispatch(selectWalletForExchange(ether.id, undefined, 'from'))
   await late
   expect(form()).toMatchObject({ fromNativeAmount: '0', calculatingMax: false })
+})
+
+/** Payments and payouts as the wallets' histories show them. */
+async function readSwaps(wallets: Array<[ZelkCurrencyWallet, string]>) {
+  const histories = await Promise.all(wallets.map(async ([wallet, currencyCode]) => await wallet.getTransactions({ currencyCode })))
+  const all = histories.flat()
+  return {
+    paid: all.flatMap(({ spendTargets, swapData }) =>
+      (spendTargets ?? []).flatMap(({ nativeAmount }) => (swapData == null ? [] : `${nativeAmount} for ${swapData.payoutNativeAmount}`)),
+    ),
+    orderIds: new Set(all.flatMap(({ swapData }) => swapData?.orderId ?? [])),
+    received: all.flatMap(({ nativeAmount, swapData }) => (swapData == null && !nativeAmount.startsWith('-') ? [nativeAmount] : [])),
+  }
+}
+
+test('in whatever order somebody slides, leaves and changes wallets: a slide pays once, and what its quote showed', async () => {
+  let seed = 20
+  const pick = (count: number) => (seed = (seed * 48271) % 2147483647) % count
+  const sides: Array<[ZelkCurrencyWallet, string]> = [
+    [bitcoin, 'BTC'],
+    [ether, 'ETH'],
+    [ether, 'USDC'],
+  ]
+  await ether.changeEnabledTokens(['USDC'])
+  const { publicAddress: address } = await ether.getReceiveAddress()
+  await open.core.control.payIn({ pluginId: 'ethereum', address, amount: `1${'0'.repeat(18)}` })
+  await settle()
+  const before = await readSwaps(sides)
+  const made: string[] = []
+  const jobs: Array<Promise<unknown>> = []
+  const approvals = new Map<GuiSwapInfo, jest.SpyInstance>()
+
+  const steps = {
+    choose() {
+      if (getFront().name !== EXCHANGE_SCENE) return
+      const from = pick(3)
+      open.store.dispatch(selectWalletForExchange(sides[from][0].id, sides[from][1], 'from'))
+      const [wallet, code] = sides[(from + 1 + pick(2)) % 3]
+      open.store.dispatch(selectWalletForExchange(wallet.id, code, 'to'))
+    },
+    ask() {
+      if (getFront().name !== EXCHANGE_SCENE) return
+      if (form().fromWalletId == null || form().toWalletId == null) steps.choose()
+      const cents = 3000 + pick(1000)
+      const amount = { BTC: `${cents}0`, ETH: `${cents}${'0'.repeat(13)}`, USDC: `${cents}0000` }[form().fromCurrencyCode!]
+      for (let times = pick(2); times >= 0; times--) jobs.push(ask(amount))
+    },
+    slide() {
+      if (getFront().name !== EXCHANGE_QUOTE_SCENE) return
+      const info = getInfo()
+      const { approve } = info.quote
+      if (!approvals.has(info)) {
+        const count = jest.spyOn(info.quote, 'approve').mockImplementation(async () => {
+          if (pick(5) === 0) open.core.control.failApproval()
+          const result = await approve()
+          made.push(`${info.quote.fromNativeAmount} for ${info.quote.toNativeAmount}`)
+          return result
+        })
+        approvals.set(info, count)
+      }
+      for (let times = pick(3); times >= 0; times--) jobs.push(open.store.dispatch(shiftCryptoCurrency(info, () => {})))
+    },
+    back() {
+      if (getFront().name === EXCHANGE_QUOTE_SCENE) open.store.dispatch(leaveQuote())
+      else if (getFront().name !== WALLET_LIST_SCENE) Actions.pop()
+    },
+    expire() {
+      timePassed += 4 * 60 * 1000
+      if (getFront().name === EXCHANGE_QUOTE_SCENE && getInfo().quote.expirationDate!.valueOf() <= Date.now()) {
+        jobs.push(open.store.dispatch(exchangeTimerExpired(getInfo(), () => {})))
+      }
+    },
+    send: () => Actions.push(SEND, {} as never),
+    exchange: () => Actions.jump(EXCHANGE),
+    offer() {
+      // somebody lacks the fee of another payment, and exchanges something into it
+      open.store.dispatch({ type: 'SHIFT_COMPLETE' })
+      open.store.dispatch(selectWalletForExchange(ether.id, 'ETH', 'to'))
+      Actions.jump(EXCHANGE_SCENE)
+    },
+  }
+  const names = Object.keys(steps) as Array<keyof typeof steps>
+  const usual: { [scene: string]: keyof typeof steps } = { [EXCHANGE_SCENE]: 'ask', [EXCHANGE_QUOTE_SCENE]: 'slide', [EXCHANGE_SUCCESS_SCENE]: 'back' }
+  for (let i = 0; i < 400; i++) {
+    open.core.control.delay(pick(8))
+    if (i % 20 === 0) open.core.control.makeBlock()
+    await steps[pick(2) === 0 ? (usual[getFront().name] ?? 'exchange') : names[pick(names.length)]]()
+    await new Promise((resolve) => setTimeout(resolve, pick(20)))
+    expect(mockOpen.tabs[1].filter(({ name }) => name === EXCHANGE_QUOTE_SCENE).length).toBeLessThan(2)
+  }
+  await Promise.all(jobs)
+  await settle()
+
+  const after = await readSwaps(sides)
+  const added = (list: string[], old: string[]) => old.reduce((rest, text) => rest.toSpliced(rest.indexOf(text), 1), list).sort()
+  expect(made.length).toBeGreaterThan(10)
+  expect(added(after.paid, before.paid)).toEqual(made.toSorted())
+  expect(after.orderIds.size - before.orderIds.size).toBe(made.length)
+  expect(added(after.received, before.received)).toEqual(made.map((text) => text.split(' for ')[1]).sort())
+})
+
+test('a logout during an approval loses neither payment nor payout', async () => {
+  await ask()
+  const { quote } = getInfo()
+  open.core.control.delay(20)
+  const approval = open.store.dispatch(shiftCryptoCurrency(getInfo(), () => {}))
+  open.store.dispatch(logoutRequest())
+  await approval
+  open.core.control.delay(0)
+  const account = await open.context.loginWithPassword(testUser.username, testUser.password, { pauseWallets: true })
+  const [payment] = await account.currencyWallets[bitcoin.id].getTransactions({ currencyCode: 'BTC', startEntries: 1 })
+  const [payout] = await account.currencyWallets[ether.id].getTransactions({ currencyCode: 'ETH', startEntries: 1 })
+  expect(payment).toMatchObject({ metadata: { name: 'ChangeNOW' }, swapData: { payoutNativeAmount: quote.toNativeAmount, orderId: expect.any(String) } })
+  expect(payout.nativeAmount).toBe(quote.toNativeAmount)
 })

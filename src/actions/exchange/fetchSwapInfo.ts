@@ -29,21 +29,23 @@ export async function fetchSwapInfo(state: RootState, request: ZelkSwapRequest):
   const write = (value: number) => formatNumber(value || 0, { toFixed: 2 })
 
   const { fromCurrencyCode, fromWallet, toCurrencyCode, toWallet } = request
-  const { currencyCode: feeCode, pluginId } = fromWallet.currencyInfo
+  const { currencyCode: feeCode } = fromWallet.currencyInfo
   const { nativeAmount: nativeFee } = quote.networkFee
   const [fromValue, feeValue, toValue] = await Promise.all([
     valueOf(fromWallet, fromCurrencyCode, quote.fromNativeAmount),
     valueOf(fromWallet, feeCode, nativeFee),
     valueOf(toWallet, toCurrencyCode, quote.toNativeAmount),
   ])
-  const feeUnit = getDisplayDenomination(state, pluginId, feeCode).name
+  const nameUnit = (wallet: ZelkCurrencyWallet, currencyCode: string) => getDisplayDenomination(state, wallet.currencyInfo.pluginId, currencyCode).name
   return {
     quote,
     request,
-    fee: `${show(fromWallet, feeCode, nativeFee, 6)} ${feeUnit} (${write(feeValue)} ${fromWallet.fiatCurrencyCode.replace('iso:', '')})`,
+    fee: `${show(fromWallet, feeCode, nativeFee, 6)} ${nameUnit(fromWallet, feeCode)} (${write(feeValue)} ${fromWallet.fiatCurrencyCode.replace('iso:', '')})`,
+    fromUnit: nameUnit(fromWallet, fromCurrencyCode),
     fromDisplayAmount: show(fromWallet, fromCurrencyCode, quote.fromNativeAmount, 8),
     fromFiat: write(fromValue),
     fromTotalFiat: write(fromValue + feeValue),
+    toUnit: nameUnit(toWallet, toCurrencyCode),
     toDisplayAmount: show(toWallet, toCurrencyCode, quote.toNativeAmount, 8),
     toFiat: write(toValue),
   }

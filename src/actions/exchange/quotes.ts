@@ -3,7 +3,8 @@ import { offerFeeCurrency } from './offerFeeCurrency'
 import { processSwapQuoteError } from './processSwapQuoteError'
 import type { ZelkSwapRequest } from '../../../core-shim/types/swap'
 import { Actions, findScene } from '../../navigation/Actions'
-import { CHANGE_MINING_FEE, EXCHANGE_QUOTE_PROCESSING_SCENE, EXCHANGE_QUOTE_SCENE, EXCHANGE_SUCCESS_SCENE, SEND } from '../../navigation/sceneKeys'
+import { EXCHANGE_QUOTE_PROCESSING_SCENE, EXCHANGE_QUOTE_SCENE, EXCHANGE_SUCCESS_SCENE, SEND } from '../../navigation/sceneKeys'
+import { isAskedBy } from '../../state/cryptoExchange'
 import { holdAccount } from '../../state/holdAccount'
 import type { GetState, ThunkAction } from '../../state/thunk'
 import type { GuiSwapInfo } from '../../state/types/exchange'
@@ -13,8 +14,9 @@ interface QuoteQuestion {
   primaryNativeAmount: string
 }
 
-const paymentScenes = [SEND, CHANGE_MINING_FEE, EXCHANGE_SUCCESS_SCENE] as const
-const isPaying = (getState: GetState) => getState().cryptoExchange.shiftPendingTransaction || paymentScenes.some((name) => findScene(name)?.isInFront())
+/** A payment that is being written may lie under a scene of its own. */
+const isPaying = (getState: GetState) =>
+  getState().cryptoExchange.shiftPendingTransaction || findScene(SEND) != null || findScene(EXCHANGE_SUCCESS_SCENE)?.isInFront() === true
 
 let newest = 0
 
@@ -44,7 +46,7 @@ const askForQuote =
       waiting?.close()
       if (!isNewest()) return
       if (isWatched && !isRenewal && (await dispatch(offerFeeCurrency(error, request.fromWallet.id, request.fromCurrencyCode))) === 'buy') return
-      if (isNewest()) dispatch(processSwapQuoteError(error))
+      if (isNewest() && isAskedBy(getState().cryptoExchange, request)) dispatch(processSwapQuoteError(error))
     }
   }
 
@@ -54,8 +56,8 @@ export const getQuoteForTransaction =
   async (dispatch, getState) => {
     const { core, cryptoExchange } = getState()
     const { fromCurrencyCode, fromWalletId, toCurrencyCode, toWalletId } = cryptoExchange
-    if (fromWalletId == null || toWalletId == null || fromCurrencyCode == null || toCurrencyCode == null) return
-    const { [fromWalletId]: fromWallet, [toWalletId]: toWallet } = core.account.currencyWallets
+    const { [fromWalletId ?? '']: fromWallet, [toWalletId ?? '']: toWallet } = core.account.currencyWallets
+    if (fromWallet == null || toWallet == null || fromCurrencyCode == null || toCurrencyCode == null) return
     Actions.push(EXCHANGE_QUOTE_PROCESSING_SCENE)
     const request = { fromWallet, toWallet, fromCurrencyCode, toCurrencyCode, nativeAmount: primaryNativeAmount, quoteFor: whichWallet }
     await dispatch(askForQuote(request, onApprove, false))

@@ -4,6 +4,7 @@ import { showError, showWarning } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { EXCHANGE_QUOTE_SCENE, EXCHANGE_SUCCESS_SCENE } from '../../navigation/sceneKeys'
+import { isAskedBy } from '../../state/cryptoExchange'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiSwapInfo } from '../../state/types/exchange'
@@ -27,10 +28,10 @@ export const shiftCryptoCurrency =
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     const { quote, request } = swapInfo
-    if (getState().cryptoExchange.shiftPendingTransaction) return
+    const quoteScene = findScene(EXCHANGE_QUOTE_SCENE)
+    if (getState().cryptoExchange.shiftPendingTransaction || !quoteScene?.isInFront()) return
     if (quote.expirationDate != null && quote.expirationDate.valueOf() <= Date.now()) return await dispatch(exchangeTimerExpired(swapInfo, onApprove))
 
-    const quoteScene = findScene(EXCHANGE_QUOTE_SCENE)
     dispatch({ type: 'START_SHIFT_TRANSACTION' })
     void logEvent('SwapStart')
     let result: Awaited<ReturnType<typeof quote.approve>>
@@ -54,10 +55,18 @@ export const shiftCryptoCurrency =
       if (isHere()) showWarning(error)
     }
     if (!isHere()) return
-    quoteScene?.giveWay(EXCHANGE_SUCCESS_SCENE)
-    dispatch({ type: 'SHIFT_COMPLETE' })
-    onApprove()
+    quoteScene.giveWay(EXCHANGE_SUCCESS_SCENE)
+    dispatch({ type: 'DONE_SHIFT_TRANSACTION' })
+    // another payment may have filled the form for the next exchange
+    if (isAskedBy(getState().cryptoExchange, request)) {
+      dispatch({ type: 'SHIFT_COMPLETE' })
+      onApprove()
+    }
     void updateSwapCount(account)
-    const exchangeAmount = Number(await request.toWallet.nativeToDenomination(quote.toNativeAmount, request.toCurrencyCode))
-    void dispatch(trackConversion('SwapSuccess', { pluginId: quote.pluginId, currencyCode: request.toCurrencyCode, exchangeAmount, orderId }))
+    try {
+      const exchangeAmount = Number(await request.toWallet.nativeToDenomination(quote.toNativeAmount, request.toCurrencyCode))
+      void dispatch(trackConversion('SwapSuccess', { pluginId: quote.pluginId, currencyCode: request.toCurrencyCode, exchangeAmount, orderId }))
+    } catch (error) {
+      console.log(String(error)) // only a figure is missing
+    }
   }

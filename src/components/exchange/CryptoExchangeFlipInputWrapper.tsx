@@ -64,7 +64,8 @@ function AmountSide({ children, currencyLogo, headerText, launchWalletSelector, 
   const rate = useSelector((state) => getExchangeRate(state, displayCurrencyCode, isoFiatCurrencyCode))
   const [startAmount] = useState(() => (zeroString(nativeAmount) ? '' : convertNativeToExchange(exchangeDenomination.multiplier)(nativeAmount)))
   const fiat = getDenomFromIsoCode(fiatCurrencyCode)
-  const balance = formatNumber(convertNativeToDisplay(displayDenomination.multiplier)(wallet.balances[displayCurrencyCode] ?? '0'))
+  const nativeBalance = useSelector(({ core }) => core.account.currencyWallets[walletId!].balances[displayCurrencyCode] ?? '0')
+  const balance = formatNumber(convertNativeToDisplay(displayDenomination.multiplier)(nativeBalance))
   return (
     <>
       {errorMessage === '' ? null : (

@@ -21,15 +21,12 @@ import { strings } from '../../locales/strings'
 import type { EXCHANGE_QUOTE_SCENE } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useDispatch, useSelector } from '../../state/hooks'
-import { getDisplayDenomination } from '../../state/selectors/denominations'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 /** What names one side of a quote, whatever the exchange form holds by now. */
 function useSide(wallet: ZelkSwapRequest['fromWallet'], code: string) {
-  const { displayName, pluginId } = wallet.currencyInfo
   return {
-    currency: displayName,
-    currencyCode: useSelector((state) => getDisplayDenomination(state, pluginId, code).name),
+    currency: wallet.currencyInfo.displayName,
     walletIcon: useSelector(({ ui }) => ui.wallets.byId[wallet.id] && getWalletIcon(ui.wallets.byId[wallet.id], code)),
     walletName: wallet.name ?? '',
     fiatCurrencyCode: wallet.fiatCurrencyCode.replace('iso:', ''),
@@ -95,13 +92,14 @@ export function CryptoExchangeQuote({ route }: SceneProps<typeof EXCHANGE_QUOTE_
         <ExchangeQuote
           isTop
           cryptoAmount={swapInfo.fromDisplayAmount}
+          currencyCode={swapInfo.fromUnit}
           fiatCurrencyAmount={swapInfo.fromFiat}
           miningFee={swapInfo.fee}
           total={swapInfo.fromTotalFiat}
           {...from}
         />
         <LineTextDivider lowerCased title={strings.string_to_capitalize} />
-        <ExchangeQuote cryptoAmount={swapInfo.toDisplayAmount} fiatCurrencyAmount={swapInfo.toFiat} {...to} />
+        <ExchangeQuote cryptoAmount={swapInfo.toDisplayAmount} currencyCode={swapInfo.toUnit} fiatCurrencyAmount={swapInfo.toFiat} {...to} />
         <View style={styles.provider}>
           <ZelkText style={styles.providerText}>{strings.plugin_powered_by}</ZelkText>
           {swapPluginIcons[quote.pluginId] == null ? null : <Image aria-hidden source={swapPluginIcons[quote.pluginId]} style={styles.logo} />}

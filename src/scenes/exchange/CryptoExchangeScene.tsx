@@ -59,7 +59,10 @@ export function CryptoExchangeScene() {
   const fromWallet = exchange.fromWalletId == null ? undefined : wallets[exchange.fromWalletId]
   const toWallet = exchange.toWalletId == null ? undefined : wallets[exchange.toWalletId]
   const special = getSpecialCurrencyInfo(fromWallet?.currencyInfo.pluginId)
-  const balance = fromWallet?.balances[exchange.fromCurrencyCode ?? ''] ?? '0'
+  // asked of the store anew each time: the wallet stays the same object when money comes in
+  const balance = useSelector(
+    ({ core, cryptoExchange }) => core.account.currencyWallets[cryptoExchange.fromWalletId ?? '']?.balances[cryptoExchange.fromCurrencyCode ?? ''] ?? '0',
+  )
   const exceedsBalance = focus === 'from' && fromWallet != null && gt(getAmount('from'), balance)
 
   function resetState(): void {

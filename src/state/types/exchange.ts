@@ -14,6 +14,9 @@ export interface GuiSwapInfo {
   quote: ZelkSwapQuote
   request: ZelkSwapRequest
   fee: string
+  /** The units of the two amounts; the user may see others by now. */
+  fromUnit: string
+  toUnit: string
   fromDisplayAmount: string
   fromFiat: string
   fromTotalFiat: string
