@@ -159,7 +159,9 @@ export function FlipInput(props: Props) {
         </Touchable>
         <Touchable style={[styles.line, styles.typedLine]} onPress={handleFieldPress}>
           {isEmpty ? <BlinkingCursor isShown={hasFocus} /> : null}
-          <ShrinkText style={[styles.typed, isEmpty && styles.muted]}>{isEmpty ? strings.string_amount : write(amount)}</ShrinkText>
+          <ShrinkText minimumFontScale={0.4} style={[styles.typed, isEmpty && styles.muted]}>
+            {isEmpty ? strings.string_amount : write(amount)}
+          </ShrinkText>
           {isEmpty ? null : <BlinkingCursor isShown={hasFocus} />}
           <ZelkText style={[styles.unit, isEmpty && styles.muted]}>{infos[side].currencyName}</ZelkText>
         </Touchable>
@@ -233,7 +235,7 @@ const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceDefault,
   typedLine: { height: rem(2.5) },
   upper: { color: secondaryText, flexShrink: 1, fontFamily: fontFaceDefault, fontSize: rem(1) },
   typed: { color: primaryText, flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1.5) },
-  unit: { fontFamily: fontFaceMedium, fontSize: rem(1.5), marginLeft: rem(0.5) },
+  unit: { flexShrink: 0, fontFamily: fontFaceMedium, fontSize: rem(1.5), marginLeft: rem(0.5) },
   muted: { color: deactivatedText },
   flipButton: { marginLeft: rem(0.5), padding: rem(0.25) },
   menu: { backgroundColor: modal, padding: rem(0.5), width: 'auto' },

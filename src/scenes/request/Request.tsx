@@ -151,7 +151,7 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
           <ZelkText style={styles.addressLabel}>{strings.request_qr_your_receiving_wallet_address}</ZelkText>
           <Ionicons aria-hidden name="chevron-forward" style={styles.chevron} />
         </View>
-        <ZelkText numberOfLines={2} style={styles.addressText}>
+        <ZelkText numberOfLines={3} style={styles.addressText}>
           {address ?? strings.loading}
         </ZelkText>
       </Touchable>
