@@ -11,13 +11,15 @@ import { mul, toFixed } from '../../helpers/arithmetic'
 import { snooze } from '../../helpers/async'
 import { SUPPORT_EMAIL } from '../../helpers/maker'
 import { strings } from '../../locales/strings'
-import { findScene, holdScene } from '../../navigation/Actions'
-import { SEND, WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
+import { holdScene } from '../../navigation/Actions'
+import { WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { logEvent } from '../analytics/logEvent'
 import { openPayment } from '../send/openPayment'
+import type { PaymentScene } from '../send/openPayment'
 
 const alertDelay = 750
 
@@ -39,30 +41,32 @@ export const createAccountTransaction =
       return
     }
     const { multiplier } = getExchangeDenomination(getState(), payingWallet.currencyInfo.pluginId, currencyCode)
-    openPayment({
-      selectedWalletId: payingWalletId,
-      selectedCurrencyCode: currencyCode,
-      guiMakeSpendInfo: {
-        currencyCode,
-        nativeAmount: toFixed(mul(amount, multiplier)),
-        publicAddress: paymentAddress,
-        lockInputs: true,
-        alternateBroadcast: createdWallet.otherMethods.submitActivationPayment,
-        onBack: () => void logEvent('ActivateWalletCancel', { currencyCode: createdWallet.currencyInfo.currencyCode }),
-        onDone: (error, transaction) => void dispatch(endActivation(createdWallet, payingWallet, error, transaction)),
-      },
-    })
+    const guiMakeSpendInfo: GuiMakeSpendInfo = {
+      currencyCode,
+      nativeAmount: toFixed(mul(amount, multiplier)),
+      publicAddress: paymentAddress,
+      lockInputs: true,
+      alternateBroadcast: createdWallet.otherMethods.submitActivationPayment,
+      onBack: () => void logEvent('ActivateWalletCancel', { currencyCode: createdWallet.currencyInfo.currencyCode }),
+      onDone: (error, transaction) => void dispatch(endActivation(createdWallet, payingWallet, payment, error, transaction)),
+    }
+    const payment = await dispatch(openPayment({ selectedWalletId: payingWalletId, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }))
   }
 
 const endActivation =
-  (createdWallet: ZelkCurrencyWallet, payingWallet: ZelkCurrencyWallet, error: Error | null, transaction?: ZelkTransaction): ThunkAction<Promise<void>> =>
+  (
+    createdWallet: ZelkCurrencyWallet,
+    payingWallet: ZelkCurrencyWallet,
+    payment: PaymentScene,
+    error: Error | null,
+    transaction?: ZelkTransaction,
+  ): ThunkAction<Promise<void>> =>
   async (_dispatch, getState) => {
     if (error != null || transaction == null) {
       await snooze(alertDelay)
       return await showSystemAlert(strings.create_wallet_account_error_sending_transaction)
     }
     const { isHere } = holdAccount(getState)
-    const sendScene = findScene(SEND)
     const { currencyCode } = createdWallet.currencyInfo
     void logEvent('ActivateWalletSuccess', { currencyCode })
     try {
@@ -76,7 +80,7 @@ const endActivation =
       if (isHere()) showWarning(failure)
     }
     if (!isHere()) return
-    sendScene?.popTo(WALLET_LIST_SCENE)
+    payment?.popTo(WALLET_LIST_SCENE)
     await snooze(alertDelay)
     if (isHere()) await showSystemAlert(strings.create_wallet_account_payment_sent_title, strings.create_wallet_account_payment_sent_message)
   }

@@ -8,13 +8,14 @@ import { mul, toFixed } from '../../helpers/arithmetic'
 import { getFioFee } from '../../helpers/fio/fioActions'
 import { getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
 import { strings } from '../../locales/strings'
-import { findScene, holdScene } from '../../navigation/Actions'
-import { FIO_REQUEST_APPROVED, SEND } from '../../navigation/sceneKeys'
+import { holdScene } from '../../navigation/Actions'
+import { FIO_REQUEST_APPROVED } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { RootState } from '../../state/rootReducer'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioRequest } from '../../state/types/fio'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openPayment } from '../send/openPayment'
 import type { PickedWallet } from '../wallets/createFromPicker'
 import { selectWallet } from '../wallets/selectWallet'
@@ -79,24 +80,21 @@ export const payFioRequest =
       }
     }
     dispatch(selectWallet(walletId, currencyCode))
-    openPayment({
-      guiMakeSpendInfo: {
-        fioPendingRequest: fioRequest,
-        fioAddress,
-        publicAddress,
-        nativeAmount,
-        currencyCode,
-        metadata,
-        uniqueIdentifier,
-        spendTargets: [{ nativeAmount, publicAddress, otherParams: { uniqueIdentifier, fioAddress } }],
-        lockInputs: true,
-        beforeTransaction,
-        onDone(error, transaction) {
-          onPaid()
-          if (transaction != null) findScene(SEND)?.giveWay(FIO_REQUEST_APPROVED, { zelkTransaction: transaction })
-        },
+    const guiMakeSpendInfo: GuiMakeSpendInfo = {
+      fioPendingRequest: fioRequest,
+      fioAddress,
+      publicAddress,
+      nativeAmount,
+      currencyCode,
+      metadata,
+      uniqueIdentifier,
+      spendTargets: [{ nativeAmount, publicAddress, otherParams: { uniqueIdentifier, fioAddress } }],
+      lockInputs: true,
+      beforeTransaction,
+      onDone(error, transaction) {
+        onPaid()
+        if (transaction != null) payment?.giveWay(FIO_REQUEST_APPROVED, { zelkTransaction: transaction })
       },
-      selectedWalletId: walletId,
-      selectedCurrencyCode: currencyCode,
-    })
+    }
+    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: walletId, selectedCurrencyCode: currencyCode }))
   }

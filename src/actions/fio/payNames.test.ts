@@ -15,7 +15,7 @@ import { sendWithRecord } from '../send/sendWithRecord'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 let mockPayment: SendSceneParams | undefined
-jest.mock('../send/openPayment', () => ({ openPayment: (params: SendSceneParams) => (mockPayment = params) }))
+jest.mock('../send/openPayment', () => ({ openPayment: (params: SendSceneParams) => async () => void (mockPayment = params) }))
 jest.mock('../../navigation/Actions', () => ({ Actions: { push: () => {} }, findScene: () => undefined, holdScene: () => ({ isInFront: () => true }) }))
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
 

@@ -7,8 +7,8 @@ import { ModalMessage } from '../../components/themed/ModalMessage'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
-import { findScene } from '../../navigation/Actions'
-import { FIO_ADDRESS_LIST, SEND } from '../../navigation/sceneKeys'
+import { FIO_ADDRESS_LIST } from '../../navigation/sceneKeys'
+import type { ThunkAction } from '../../state/thunk'
 import { openPayment } from '../send/openPayment'
 
 interface Options {
@@ -22,31 +22,34 @@ interface Options {
 }
 
 /** The new owner is entered and confirmed like a payment's recipient. Tells whether it came to that. */
-export function transferName({ fioWallet, action, fee, tile, successName, successTitle }: Options): boolean {
-  if (!fee) {
-    showError(strings.fio_get_fee_err_msg)
-    return false
+export const transferName =
+  ({ fioWallet, action, fee, tile, successName, successTitle }: Options): ThunkAction<Promise<boolean>> =>
+  async (dispatch) => {
+    if (!fee) {
+      showError(strings.fio_get_fee_err_msg)
+      return false
+    }
+    const { currencyCode } = fioWallet.currencyInfo
+    async function afterTransferSuccess() {
+      await OverlayHost.show<'ok' | undefined>((bridge) => (
+        <ButtonsModal bridge={bridge} buttons={{ ok: { label: strings.string_ok_cap } }} title={successTitle}>
+          <ModalMessage>
+            {successName} {strings.fio_domain_transferred.toLowerCase()}
+          </ModalMessage>
+        </ButtonsModal>
+      ))
+      if (payment?.isInFront()) payment.jump(FIO_ADDRESS_LIST)
+      else payment?.close()
+    }
+    const payment = await dispatch(
+      openPayment({
+        guiMakeSpendInfo: { nativeAmount: '', currencyCode, otherParams: { action }, onDone: () => void afterTransferSuccess() },
+        selectedWalletId: fioWallet.id,
+        selectedCurrencyCode: currencyCode,
+        lockTilesMap: { wallet: true },
+        hiddenTilesMap: { amount: true, fioAddressSelect: true },
+        infoTiles: [tile],
+      }),
+    )
+    return payment != null
   }
-  const { currencyCode } = fioWallet.currencyInfo
-  async function afterTransferSuccess() {
-    const payment = findScene(SEND)
-    await OverlayHost.show<'ok' | undefined>((bridge) => (
-      <ButtonsModal bridge={bridge} buttons={{ ok: { label: strings.string_ok_cap } }} title={successTitle}>
-        <ModalMessage>
-          {successName} {strings.fio_domain_transferred.toLowerCase()}
-        </ModalMessage>
-      </ButtonsModal>
-    ))
-    if (payment?.isInFront()) payment.jump(FIO_ADDRESS_LIST)
-    else payment?.close()
-  }
-  openPayment({
-    guiMakeSpendInfo: { nativeAmount: '', currencyCode, otherParams: { action }, onDone: () => void afterTransferSuccess() },
-    selectedWalletId: fioWallet.id,
-    selectedCurrencyCode: currencyCode,
-    lockTilesMap: { wallet: true },
-    hiddenTilesMap: { amount: true, fioAddressSelect: true },
-    infoTiles: [tile],
-  })
-  return true
-}

@@ -3,8 +3,6 @@ import * as z from 'zod/mini'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { abs, add } from '../../helpers/arithmetic'
-import { findScene } from '../../navigation/Actions'
-import { SEND } from '../../navigation/sceneKeys'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openPayment } from '../send/openPayment'
@@ -37,7 +35,7 @@ type Payment = ThunkAction<Promise<object | undefined>>
 /** Pays to the addresses that a partner names. */
 export const payForPartner =
   (wallet: ZelkCurrencyWallet, spendTargets: unknown, given: SpendOptions | undefined, track: Track): Payment =>
-  async () => {
+  async (dispatch) => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
     const currencyCode = options.currencyCode ?? wallet.currencyInfo.currencyCode
     const targets = await Promise.all(
@@ -49,13 +47,13 @@ export const payForPartner =
       }),
     )
     const request = { ...options, currencyCode, spendTargets: targets, uniqueIdentifier: targets[0]?.otherParams.uniqueIdentifier }
-    return await pay(wallet, request, track, orderId)
+    return await dispatch(pay(wallet, request, track, orderId))
   }
 
 /** Pays a link. */
 export const payUriForPartner =
   (wallet: ZelkCurrencyWallet, uri: string, given: SpendOptions | undefined, track: Track): Payment =>
-  async () => {
+  async (dispatch) => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
     const parsed = await wallet.parseUri(uri, options.currencyCode) // or an amount in one currency would be paid in another
     const request = {
@@ -65,26 +63,28 @@ export const payUriForPartner =
       publicAddress: parsed.legacyAddress ?? parsed.publicAddress,
       uniqueIdentifier: uniqueIdentifier || parsed.uniqueIdentifier,
     }
-    return await pay(wallet, request, track, orderId)
+    return await dispatch(pay(wallet, request, track, orderId))
   }
 
 /** Resolves what was sent, or nothing when the user goes back. Once the money is out, nothing else fails the call, or the page would ask for it again. */
-async function pay(wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string | null) {
-  const sent = await new Promise<ZelkTransaction | undefined>((resolve) => {
+const pay =
+  (wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string | null): Payment =>
+  async (dispatch) => {
+    let end!: (sent?: ZelkTransaction) => void
+    const ending = new Promise<ZelkTransaction | undefined>((resolve) => (end = resolve))
     const guiMakeSpendInfo: GuiMakeSpendInfo = {
       ...request,
       lockInputs: request.lockInputs ?? true,
       onDone(error, transaction) {
-        resolve(transaction)
-        scene?.close()
+        end(transaction)
+        payment?.close()
       },
-      onBack: () => resolve(undefined),
+      onBack: () => end(),
     }
-    openPayment({ guiMakeSpendInfo, selectedWalletId: wallet.id, selectedCurrencyCode: request.currencyCode })
-    const scene = findScene(SEND) // by the time the money is out, the user may have opened another
-  })
-  if (sent == null) return
-  const { wallet: payer = wallet, ...record } = sent
-  payer.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => track(sent, Number(amount), orderId ?? undefined), console.log)
-  return record
-}
+    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: wallet.id, selectedCurrencyCode: request.currencyCode }))
+    const sent = payment && (await ending)
+    if (sent == null) return
+    const { wallet: payer = wallet, ...record } = sent
+    payer.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => track(sent, Number(amount), orderId ?? undefined), console.log)
+    return record
+  }

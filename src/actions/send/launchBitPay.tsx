@@ -10,10 +10,9 @@ import { BitPayError } from '../../helpers/errors'
 import { isTestInvoice } from '../../helpers/merchants'
 import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
-import { findScene } from '../../navigation/Actions'
-import { SEND } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 
 const supportedCodes = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, isBitPayProtocolSupported }) => (isBitPayProtocolSupported ? chainCode : []))
 
@@ -100,21 +99,17 @@ export const launchBitPay =
 
     const { nativeAmount, publicAddress, requiredFeeRate = 0 } = target
     const name = sprintf(strings.bitpay_metadata_name, paymentId)
-    openPayment({
-      selectedWalletId: wallet.id,
-      selectedCurrencyCode: currencyCode,
-      guiMakeSpendInfo: {
-        nativeAmount,
-        publicAddress,
-        ...(requiredFeeRate > 0 ? { networkFeeOption: 'custom', customNetworkFee: { satPerByte: Math.ceil(requiredFeeRate * 1.5) } } : {}),
-        metadata: { name, notes: name },
-        dismissAlert: true,
-        lockInputs: true,
-        onDone(error) {
-          if (error != null) showError(`${strings.create_wallet_account_error_sending_transaction}: ${error.message}`)
-          payment?.close()
-        },
+    const guiMakeSpendInfo: GuiMakeSpendInfo = {
+      nativeAmount,
+      publicAddress,
+      ...(requiredFeeRate > 0 ? { networkFeeOption: 'custom', customNetworkFee: { satPerByte: Math.ceil(requiredFeeRate * 1.5) } } : {}),
+      metadata: { name, notes: name },
+      dismissAlert: true,
+      lockInputs: true,
+      onDone(error) {
+        if (error != null) showError(`${strings.create_wallet_account_error_sending_transaction}: ${error.message}`)
+        payment?.close()
       },
-    })
-    const payment = findScene(SEND)
+    }
+    const payment = await dispatch(openPayment({ selectedWalletId: wallet.id, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }))
   }

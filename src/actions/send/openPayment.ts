@@ -1,9 +1,26 @@
+import { snooze } from '../../helpers/async'
 import { Actions, findScene } from '../../navigation/Actions'
 import { SEND } from '../../navigation/sceneKeys'
 import type { SendSceneParams } from '../../navigation/sceneParams'
+import { holdAccount } from '../../state/holdAccount'
+import type { ThunkAction } from '../../state/thunk'
 
-/** Opens the send scene in place of an open one: two payments would share one slice of the state. */
-export function openPayment(params: SendSceneParams): void {
-  findScene(SEND)?.close()
-  Actions.push(SEND, params)
-}
+/** None once the user has logged out. */
+export type PaymentScene = ReturnType<typeof findScene>
+
+const pause = 250
+
+/**
+ * Opens the send scene in place of an open one, as two payments would share one slice of the state. Never disturbs a payment that is being sent.
+ * Resolves the new scene: by the end of its payment another one may lie above it.
+ */
+export const openPayment =
+  (params: SendSceneParams): ThunkAction<Promise<PaymentScene>> =>
+  async (_dispatch, getState) => {
+    const { isHere } = holdAccount(getState)
+    while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
+    if (!isHere()) return
+    findScene(SEND)?.close()
+    Actions.push(SEND, params)
+    return findScene(SEND)
+  }

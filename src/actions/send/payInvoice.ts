@@ -17,5 +17,5 @@ export const payInvoice =
     const isStillWanted = () => isHere() && isWanted()
     const invoice = await paymentProtocolUriReceived(parsedUri, wallet, isStillWanted)
     if (invoice == null || !isStillWanted()) return
-    openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode })
+    await dispatch(openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode }))
   }

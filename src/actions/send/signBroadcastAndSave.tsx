@@ -1,7 +1,7 @@
 import { sprintf } from 'sprintf-js'
 
 import { sendConfirmationUpdateTx } from './sendConfirmationUpdateTx'
-import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkMetadata, ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { playSendSound } from '../../../platform/sounds'
 import { showSystemAlert } from '../../../platform/systemAlert'
@@ -92,30 +92,20 @@ function showFailure(error: unknown, transaction: ZelkTransaction): void {
 /** The payment in the store, which may have changed while somebody was asked. */
 const holdTransaction = (getState: GetState, transaction: ZelkTransaction) => () => getState().ui.scenes.sendConfirmation.transaction === transaction
 
-let newest = 0
-
-/** Sends what the send scene shows, and tells the payee of `fioSender`. Once the money is out, later failures are warnings. */
-export const signBroadcastAndSave =
-  (fioSender?: FioSender, walletId?: string, currencyCode?: string): ThunkAction<Promise<void>> =>
+/** Asks whatever has to be asked, and lets the money out. Resolves nothing when it stays. */
+const confirmAndBroadcast =
+  (
+    transaction: ZelkTransaction,
+    spendInfo: ZelkSpendInfo,
+    metadata: ZelkMetadata,
+    id: string,
+    currencyCode?: string,
+  ): ThunkAction<Promise<ZelkTransaction | undefined>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
-    const sendScene = findScene(SEND)
-    const id = walletId ?? getState().ui.wallets.selectedWalletId
     const wallet = account.currencyWallets[id]
-    const { guiMakeSpendInfo, pending, pin, spendInfo, transaction } = getState().ui.scenes.sendConfirmation
-    // one payment at a time, and each only once
-    if (pending || transaction == null || transaction.signedTx !== '') return
-    if (spendInfo == null) throw new Error(strings.invalid_spend_request)
-    const { alternateBroadcast, beforeTransaction, dismissAlert, fioPendingRequest: fioRequest, onDone } = guiMakeSpendInfo
+    const { alternateBroadcast, beforeTransaction } = getGuiMakeSpendInfo(getState())
     const isSame = holdTransaction(getState, transaction)
-    const number = ++newest
-    // a closed send scene leaves the store to the next one
-    const setPending = (isPending: boolean) =>
-      isHere() && number === newest && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
-
-    const metadata = composeMetadata(getState(), wallet, transaction, fioSender)
-    let sent: ZelkTransaction
-    setPending(true)
     try {
       try {
         await beforeTransaction?.()
@@ -132,8 +122,9 @@ export const signBroadcastAndSave =
         dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error, forceUpdateGui: true, transaction } })
         return
       }
+      const { authRequired, pin } = getState().ui.scenes.sendConfirmation
       if (getAuthRequired(getState(), spendInfo, id) === 'pin') {
-        if (getState().ui.scenes.sendConfirmation.authRequired === 'none') {
+        if (authRequired === 'none') {
           // a new rate has lifted the payment over the limit: the PIN's field shows now
           await dispatch(sendConfirmationUpdateTx(getGuiMakeSpendInfo(getState()), false, id, currencyCode))
           return
@@ -142,27 +133,53 @@ export const signBroadcastAndSave =
       }
 
       const signed = await wallet.signTx({ ...transaction, metadata })
-      sent = await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
+      if (!isHere() || !isSame()) return // what shows by now is not what was confirmed
+      return await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
     } catch (error) {
       if (isHere()) showFailure(error, transaction)
-      return
+    }
+  }
+
+/** Sends what the send scene shows, and tells the payee of `fioSender`. Once the money is out, later failures are warnings. */
+export const signBroadcastAndSave =
+  (fioSender?: FioSender, walletId?: string, currencyCode?: string): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    const sendScene = findScene(SEND)
+    const id = walletId ?? getState().ui.wallets.selectedWalletId
+    const wallet = account.currencyWallets[id]
+    const { guiMakeSpendInfo, pending, spendInfo, transaction } = getState().ui.scenes.sendConfirmation
+    // one payment at a time, and each only once
+    if (pending || transaction == null || transaction.signedTx !== '') return
+    if (spendInfo == null) throw new Error(strings.invalid_spend_request)
+    const { dismissAlert, fioPendingRequest: fioRequest, onDone } = guiMakeSpendInfo
+    const isSame = holdTransaction(getState, transaction)
+    const setPending = (isPending: boolean) => isHere() && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
+
+    const metadata = composeMetadata(getState(), wallet, transaction, fioSender)
+    let saved: ZelkTransaction
+    setPending(true)
+    try {
+      const sent = await dispatch(confirmAndBroadcast(transaction, spendInfo, metadata, id, currencyCode))
+      if (sent == null) return
+      saved = { ...sent, metadata, wallet }
+      if (isHere() && isSame()) dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error: null, forceUpdateGui: false, transaction: saved } })
+      try {
+        await wallet.saveTx(sent)
+        await wallet.saveTxMetadata(sent.txid, sent.currencyCode, metadata)
+      } catch (error) {
+        if (isHere()) showWarning(error)
+      }
+      const recording = recordPayment({ account, wallet, transaction: saved, spendInfo, fioSender, fioRequest }).catch((error: unknown) => {
+        console.log(String(error))
+        if (isHere()) showWarning(strings.fio_fee_exceeds_supplied_maximum_record_obt_data)
+      })
+      if (fioRequest != null) await recording // the requests may show next
     } finally {
       setPending(false)
     }
 
-    const saved = { ...sent, metadata, wallet }
-    if (isHere() && isSame()) dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error: null, forceUpdateGui: false, transaction: saved } })
-    try {
-      await wallet.saveTx(sent)
-      await wallet.saveTxMetadata(sent.txid, sent.currencyCode, metadata)
-    } catch (error) {
-      if (isHere()) showWarning(error)
-    }
-    const recording = recordPayment({ account, wallet, transaction: saved, spendInfo, fioSender, fioRequest }).catch((error: unknown) => {
-      console.log(String(error))
-      if (isHere()) showWarning(strings.fio_fee_exceeds_supplied_maximum_record_obt_data)
-    })
-    if (fioRequest != null) await recording // the requests may show next
+    // nothing may come in between: whoever waits for the end of this payment opens the next one
     if (!isHere()) return
     playSendSound().catch((error: unknown) => console.log(String(error)))
     if (!dismissAlert) void showSystemAlert(strings.transaction_success, strings.transaction_success_message)

@@ -35,16 +35,18 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
     refresh()
     navigation.goBack()
   }
-  function goToTransfer({ fee }: { fee: number }) {
+  async function goToTransfer({ fee }: { fee: number }) {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)
-    const isOpen = transferName({
-      action: { name: 'transferFioAddress', params: { fioAddress: fioAddressName, maxFee: fee } },
-      fee,
-      fioWallet,
-      successName: fioAddressName,
-      successTitle: strings.fio_domain_transferred,
-      tile: { label: strings.fio_address_to_transfer, value: fioAddressName },
-    })
+    const isOpen = await dispatch(
+      transferName({
+        action: { name: 'transferFioAddress', params: { fioAddress: fioAddressName, maxFee: fee } },
+        fee,
+        fioWallet,
+        successName: fioAddressName,
+        successTitle: strings.fio_domain_transferred,
+        tile: { label: strings.fio_address_to_transfer, value: fioAddressName },
+      }),
+    )
     if (isOpen) cancelOperation()
   }
 

@@ -36,15 +36,17 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
     void dispatch(refreshAllFioAddresses())
     navigation.goBack()
   }
-  function goToTransfer({ fee }: { fee: number }) {
-    const isOpen = transferName({
-      action: { name: 'transferFioDomain', params: { fioDomain: fioDomainName, maxFee: fee } },
-      fee,
-      fioWallet,
-      successName: <Text style={{ fontStyle: 'italic' }}>{domain}</Text>,
-      successTitle: strings.fio_domain_label,
-      tile: { label: strings.fio_domain_to_transfer, value: domain },
-    })
+  async function goToTransfer({ fee }: { fee: number }) {
+    const isOpen = await dispatch(
+      transferName({
+        action: { name: 'transferFioDomain', params: { fioDomain: fioDomainName, maxFee: fee } },
+        fee,
+        fioWallet,
+        successName: <Text style={{ fontStyle: 'italic' }}>{domain}</Text>,
+        successTitle: strings.fio_domain_label,
+        tile: { label: strings.fio_domain_to_transfer, value: domain },
+      }),
+    )
     if (isOpen) cancelOperation()
   }
 

@@ -8,6 +8,7 @@ import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig
 import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { openPayment } from '../../actions/send/openPayment'
+import type { PaymentScene } from '../../actions/send/openPayment'
 import { selectWallet } from '../../actions/wallets/selectWallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { MainButton } from '../../components/themed/MainButton'
@@ -23,10 +24,11 @@ import { translateError } from '../../helpers/errors'
 import type { FioRegInfo } from '../../helpers/fio/registrationPrice'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
-import { Actions, findScene } from '../../navigation/Actions'
-import { SEND, WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
+import { Actions } from '../../navigation/Actions'
+import { WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
 import { useSelector, useStore } from '../../state/hooks'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 interface Props {
@@ -78,23 +80,20 @@ export function RegistrationPayment(props: Props) {
     if (picked.walletId != null && picked.currencyCode != null) setPaymentWallet({ id: picked.walletId, currencyCode: picked.currencyCode })
   }
 
-  function payElsewhere({ paymentInfo }: FioRegInfo, id: string, currencyCode: string) {
+  async function payElsewhere({ paymentInfo }: FioRegInfo, id: string, currencyCode: string) {
     const { address, amount } = paymentInfo[currencyCode]
     const { multiplier } = getExchangeDenomination(getState(), account.currencyWallets[id].currencyInfo.pluginId, currencyCode)
     dispatch(selectWallet(id, currencyCode))
-    openPayment({
-      guiMakeSpendInfo: {
-        currencyCode,
-        nativeAmount: round(mul(amount, multiplier), 0),
-        publicAddress: address,
-        metadata: { name: strings.fio_address_register_metadata_name, notes: `${notes}\n${name}` },
-        dismissAlert: true,
-        lockInputs: true,
-        onDone: () => handlePaid(nameLabel),
-      },
-      selectedWalletId: id,
-      selectedCurrencyCode: currencyCode,
-    })
+    const guiMakeSpendInfo: GuiMakeSpendInfo = {
+      currencyCode,
+      nativeAmount: round(mul(amount, multiplier), 0),
+      publicAddress: address,
+      metadata: { name: strings.fio_address_register_metadata_name, notes: `${notes}\n${name}` },
+      dismissAlert: true,
+      lockInputs: true,
+      onDone: () => handlePaid(nameLabel, payment),
+    }
+    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: id, selectedCurrencyCode: currencyCode }))
   }
   function handleNext() {
     const payer = payerId === '' ? paymentWallet : { id: payerId, currencyCode: FIO_STR }
@@ -142,7 +141,7 @@ export function RegistrationPayment(props: Props) {
 }
 
 /** The name comes once the payment has arrived. */
-function handlePaid(nameLabel: string) {
+function handlePaid(nameLabel: string, payment: PaymentScene) {
   void OverlayHost.show<'ok' | undefined>((bridge) => (
     <ButtonsModal
       bridge={bridge}
@@ -151,7 +150,6 @@ function handlePaid(nameLabel: string) {
       title={`${nameLabel} ${strings.fragment_wallet_unconfirmed}`}
     />
   ))
-  const payment = findScene(SEND)
   if (payment?.isInFront()) return Actions.popTo(WALLET_LIST_SCENE)
   payment?.close()
   closeRegistration()

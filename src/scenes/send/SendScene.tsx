@@ -85,8 +85,9 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   /** The payment that moves on to another wallet of its currency. */
   const moving = useRef<{ address: string; spend: GuiMakeSpendInfo }>(undefined)
 
+  // a request may still name the currency that the user has left
   const updateTx = (spend: GuiMakeSpendInfo, isFeeChanged = false) =>
-    dispatch(sendConfirmationUpdateTx(spend, true, walletId, currencyCode, isFeeChanged)).catch(() => {}) // shown by the store
+    dispatch(sendConfirmationUpdateTx({ ...spend, currencyCode }, true, walletId, currencyCode, isFeeChanged)).catch(() => {}) // shown by the store
 
   const open = useEffectEvent(() => {
     dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' }) // of a scene below this one
@@ -107,7 +108,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     const { metadata, nativeAmount = '', publicAddress, uniqueIdentifier } = parsedUri
     const otherParams = fioAddress == null ? {} : { fioAddress, isSendUsingFioAddress }
     const spend = { ...request, lockInputs: false, metadata, uniqueIdentifier, nativeAmount, publicAddress, fioAddress, ...moving.current?.spend }
-    void updateTx({ ...spend, spendTargets: [{ publicAddress, nativeAmount: spend.nativeAmount, otherParams }] })
+    const otherTargets = moving.current?.spend.spendTargets?.slice(1) ?? []
+    void updateTx({ ...spend, spendTargets: [{ publicAddress, nativeAmount: spend.nativeAmount, otherParams }, ...otherTargets] })
   }
   const resetSendTransaction = () => void dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
 
@@ -118,9 +120,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     if (picked?.walletId == null || picked.currencyCode == null) return
     if (picked.walletId === walletId && picked.currencyCode === currencyCode) return
     const { currencyInfo } = account.currencyWallets[picked.walletId]
-    if (picked.currencyCode === currencyCode && recipientAddress !== '') {
-      moving.current = { address: guiMakeSpendInfo.fioAddress ?? recipientAddress, spend: moveSpend(currencyInfo.pluginId) }
-    }
+    const isMoving = picked.currencyCode === currencyCode && recipientAddress !== ''
+    moving.current = isMoving ? { address: guiMakeSpendInfo.fioAddress ?? recipientAddress, spend: moveSpend(currencyInfo.pluginId) } : undefined
     dispatch(selectWallet(picked.walletId, picked.currencyCode))
     resetSendTransaction()
     setWallet({ walletId: picked.walletId, currencyCode: picked.currencyCode })
@@ -128,12 +129,12 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   /** What shows of the payment, for a wallet of this plug-in. */
   function moveSpend(pluginId: string): GuiMakeSpendInfo {
     const state = getState()
-    const { nativeAmount } = state.ui.scenes.sendConfirmation
-    const { customNetworkFee, metadata, networkFeeOption, uniqueIdentifier } = getGuiMakeSpendInfo(state)
+    const { customNetworkFee, metadata, networkFeeOption, spendTargets = [], uniqueIdentifier } = getGuiMakeSpendInfo(state)
     const oldId = coreWallet.currencyInfo.pluginId
     const unitOf = (id: string) => getExchangeDenomination(state, id, currencyCode).multiplier
-    const moved = nativeAmount && truncateDecimals(mul(div(nativeAmount, unitOf(oldId), 18), unitOf(pluginId)), 0)
-    const spend = { nativeAmount: moved, uniqueIdentifier, metadata: { ...metadata, amountFiat: 0 } }
+    const move = (amount = '') => amount && truncateDecimals(mul(div(amount, unitOf(oldId), 18), unitOf(pluginId)), 0)
+    const moved = spendTargets.map((target) => ({ ...target, nativeAmount: move(target.nativeAmount) }))
+    const spend = { nativeAmount: moved[0]?.nativeAmount, spendTargets: moved, uniqueIdentifier, metadata: { ...metadata, amountFiat: 0 } }
     return pluginId === oldId ? { ...spend, customNetworkFee, networkFeeOption } : spend
   }
   // the tile has to know the new wallet first
@@ -171,7 +172,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     ))
     if (uniqueIdentifier == null) return
     const spend = getGuiMakeSpendInfo(getState())
-    const spendTargets = spend.spendTargets?.map((target) => ({ ...target, otherParams: { ...target.otherParams, uniqueIdentifier } }))
+    const [first, ...others] = spend.spendTargets ?? [] // the tag that shows is the first one's
+    const spendTargets = [{ ...first, otherParams: { ...first?.otherParams, uniqueIdentifier } }, ...others]
     await updateTx({ ...spend, spendTargets, uniqueIdentifier })
   }
 

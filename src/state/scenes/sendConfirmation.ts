@@ -12,7 +12,7 @@ export interface SendConfirmationState {
   transactionMetadata: ZelkMetadata | null
   nativeAmount: string
   transaction: ZelkTransaction | null // unsigned
-  pending: boolean
+  pending: boolean // a payment is being sent, if need be one whose scene has closed
   error: Error | null
   pin: string
   authRequired: 'pin' | 'none'
@@ -58,7 +58,7 @@ export const initialState = {
 export function sendConfirmation(state: SendConfirmationState = initialState, action: Action): SendConfirmationState {
   switch (action.type) {
     case 'UI/SEND_CONFIRMATION/RESET':
-      return { ...initialState, question: state.question + 1 }
+      return { ...initialState, question: state.question + 1, pending: state.pending }
     case 'UI/SEND_CONFIRMATION/NEW_QUESTION':
       return update(state, { question: state.question + 1 })
     case 'UI/SEND_CONFIRMATION/NEW_SPEND_INFO': {
