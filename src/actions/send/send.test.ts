@@ -1,8 +1,10 @@
+import { openPayment } from './openPayment'
 import { sendConfirmationUpdateTx, updateMaxSpend, updateTransactionAmount } from './sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from './signBroadcastAndSave'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { Actions } from '../../navigation/Actions'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
 
@@ -103,6 +105,45 @@ test('a payment leaves once however often it is confirmed, and what fails afterw
   expect(jest.mocked(showSystemAlert).mock.calls).toEqual([['Transaction Success', expect.anything()]])
   expect(slice().pending).toBe(false)
   broadcast.mockRestore()
+})
+
+test('whoever changes a payment before it is out stops it; then nobody disturbs it, even once its scene has closed', async () => {
+  const ask = (nativeAmount: string) => dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount }, true, wallet.id, 'LTC'))
+  const send = () => dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
+  const { broadcastTx, signTx } = wallet
+  const broadcast = jest.spyOn(wallet, 'broadcastTx')
+  const push = jest.spyOn(Actions, 'push').mockReturnValue()
+  await ask('100000')
+  jest.spyOn(wallet, 'signTx').mockImplementationOnce(async (transaction) => {
+    await dispatch(updateTransactionAmount('200000', '0.002', wallet.id, 'LTC'))
+    return await signTx(transaction)
+  })
+  await send()
+  expect(broadcast).not.toHaveBeenCalled()
+  expect(slice()).toMatchObject({ nativeAmount: '200000', pending: false })
+
+  let letOut = () => {}
+  const line = new Promise<void>((resolve) => (letOut = resolve))
+  const isOut = new Promise<void>((resolve) => {
+    broadcast.mockImplementationOnce(async (transaction) => {
+      resolve()
+      await line
+      return await broadcastTx(transaction)
+    })
+  })
+  const sending = send()
+  await isOut
+  dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+  const opening = dispatch(openPayment({}))
+  await ask('200000')
+  await send()
+  expect(broadcast).toHaveBeenCalledTimes(1)
+  expect(push).not.toHaveBeenCalled()
+  letOut()
+  await sending
+  await opening
+  expect(push).toHaveBeenCalledTimes(1)
+  for (const spy of [broadcast, push]) spy.mockRestore()
 })
 
 test('a payment over the limit asks for the PIN, also when a new rate makes it so at the last moment', async () => {

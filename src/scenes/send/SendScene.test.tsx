@@ -34,14 +34,16 @@ test('another wallet of the same currency pays what shows; who opened the scene 
   const [first, second, payee] = [await makeRipple('First'), await makeRipple('Second'), await makeRipple('Payee')]
   const { publicAddress } = await payee.getReceiveAddress()
   const onBack = jest.fn()
-  const guiMakeSpendInfo = { publicAddress, nativeAmount: '2500000', uniqueIdentifier: '77', onBack }
+  const other = { currencyCode: 'XRP', nativeAmount: '1500000', publicAddress: 'r3V5qcDbG8c9vK7qghNRUDGkv6Xw1UPCVp', uniqueIdentifier: '5' }
+  const spendTargets = [{ publicAddress, nativeAmount: '2500000' }, other]
+  const guiMakeSpendInfo = { spendTargets, uniqueIdentifier: '77', onBack }
   const { unmount } = show({ selectedWalletId: first.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo })
-  await waitFor(() => expect(slice().transaction?.spendTargets).toMatchObject([{ publicAddress }]))
+  await waitFor(() => expect(slice().transaction?.spendTargets).toMatchObject([{ publicAddress }, other]))
 
   jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce({ walletId: second.id, currencyCode: 'XRP' })
   await act(async () => void fireEvent.press(screen.getByText('Send from Wallet')))
   await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: second.id } }))
-  expect(slice().transaction?.spendTargets).toEqual([{ currencyCode: 'XRP', nativeAmount: '2500000', publicAddress, uniqueIdentifier: '77' }])
+  expect(slice().transaction?.spendTargets).toEqual([{ currencyCode: 'XRP', nativeAmount: '2500000', publicAddress, uniqueIdentifier: '77' }, other])
 
   let finish = () => {}
   jest.mocked(signBroadcastAndSave).mockReturnValue(() => new Promise((resolve) => (finish = resolve)))
@@ -61,4 +63,19 @@ test('a question about a payment closes with its scene: the answer would change 
   await act(async () => void fireEvent.press(await screen.findByText('Amount:')))
   unmount()
   expect(await ask.mock.results.at(-1)?.value).toBeUndefined()
+})
+
+test('a request counts for the currency that the user has changed to', async () => {
+  const wallet = open.walletOf('ethereum')
+  await startWallet(wallet)
+  await wallet.changeEnabledTokens(['USDC'])
+  const publicAddress = '0xbd0c7bbbfd3d4de859b7269183da389ce9a572cc'
+  show({ selectedWalletId: wallet.id, selectedCurrencyCode: 'ETH', guiMakeSpendInfo: { currencyCode: 'ETH', publicAddress, nativeAmount: '1' } })
+  expect(slice().spendInfo).toMatchObject({ currencyCode: 'ETH' })
+
+  const answer = jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce({ walletId: wallet.id, currencyCode: 'USDC' })
+  await act(async () => void fireEvent.press(screen.getByText('Send from Wallet')))
+  answer.mockResolvedValueOnce(publicAddress)
+  await act(async () => void fireEvent.press(screen.getByText('Enter')))
+  await waitFor(() => expect(slice().spendInfo).toMatchObject({ currencyCode: 'USDC' }))
 })
