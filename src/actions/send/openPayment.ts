@@ -5,10 +5,11 @@ import type { SendSceneParams } from '../../navigation/sceneParams'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
-/** None once the user has logged out. */
+/** None when the user has logged out meanwhile, or asked for another payment. */
 export type PaymentScene = ReturnType<typeof findScene>
 
 const pause = 250
+let newest: SendSceneParams
 
 /**
  * Opens the send scene in place of an open one, as two payments would share one slice of the state. Never disturbs a payment that is being sent.
@@ -18,8 +19,9 @@ export const openPayment =
   (params: SendSceneParams): ThunkAction<Promise<PaymentScene>> =>
   async (_dispatch, getState) => {
     const { isHere } = holdAccount(getState)
+    newest = params
     while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
-    if (!isHere()) return
+    if (!isHere() || newest !== params) return
     findScene(SEND)?.close()
     Actions.push(SEND, params)
     return findScene(SEND)
