@@ -4,6 +4,7 @@ import { refreshWallets, refreshWallet } from './refreshWallet'
 import type { ZelkCurrencyWallet, CustomTokenInfo } from '../../../core-shim/types/wallet'
 import { showError } from '../../components/themed/showError'
 import { isFileMissing } from '../../helpers/isFileMissing'
+import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { holdAccount } from '../../state/holdAccount'
 import { makeSettingsFile } from '../../state/settings/makeSettingsFile'
 import type { ThunkAction, GetState } from '../../state/thunk'
@@ -76,9 +77,10 @@ export const getEnabledTokens =
         return codes.length > 0 && version === countWrites(wallet) ? [[wallet.id, codes]] : []
       }),
     )
-    if (Object.keys(loaded).length === 0) return
-    dispatch({ type: 'ENABLED_TOKENS_LOADED', data: loaded })
-    dispatch(refreshWallets(Object.keys(loaded)))
+    if (Object.keys(loaded).length > 0) dispatch({ type: 'ENABLED_TOKENS_LOADED', data: loaded })
+    // a new record doesn't know yet what is staked
+    const staking = wallets.filter(({ currencyInfo }) => getSpecialCurrencyInfo(currencyInfo.pluginId).isStakingSupported).map(({ id }) => id)
+    dispatch(refreshWallets([...new Set([...Object.keys(loaded), ...staking])]))
   }
 
 const isBuiltIn = ({ currencyInfo }: ZelkCurrencyWallet, code: string) => currencyInfo.metaTokens.some((token) => token.currencyCode === code)

@@ -121,6 +121,13 @@ test('a choice made before the record shows the wallet’s tokens takes none of 
   expect(getWallets().byId[ether.id].enabledTokens).toEqual(['DAI', 'USDC'])
 })
 
+test('a new record tells at once what its wallet has staked', async () => {
+  const fio = await account.createCurrencyWallet('wallet:fio', { name: 'Names', fiatCurrencyCode: 'iso:USD' })
+  Object.assign(fio.balances, { 'FIO:STAKED': '5' })
+  await store.dispatch(updateWalletsRequest())
+  expect(getWallets().byId[fio.id].nativeBalances).toMatchObject({ 'FIO:STAKED': '5', 'FIO:LOCKED': '0' })
+})
+
 test.each([
   ['is missing', undefined, '[]'],
   ['is damaged', '["DAI"', '[]'],
