@@ -16,9 +16,9 @@ import { useDispatch, useSelector } from '../../state/hooks'
 import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
 import { ScanModal } from '../scan/ScanModal'
 import { IconLabelButton } from '../themed/IconLabelButton'
-import { OverlayHost } from '../themed/OverlayHost'
 import { showError } from '../themed/showError'
 import { Tile } from '../themed/Tile'
+import { useOwnModals } from '../themed/useOwnModals'
 import { ZelkText } from '../themed/ZelkText'
 
 export interface AddressTileRef {
@@ -66,6 +66,7 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
   const fioToAddress = useSelector((state) => getGuiMakeSpendInfo(state).fioAddress)
   const fioPlugin = useSelector(({ core }) => core.account.currencyConfig.fio)
   const dispatch = useDispatch()
+  const ask = useOwnModals()
   const [clipboardText, setClipboardText] = useState('')
   const [loading, setLoading] = useState(false)
   const newestEntry = useRef<object>(undefined)
@@ -111,11 +112,8 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
       if (isNewest()) setLoading(false)
     }
   }
-  const scan = () => enter(() => OverlayHost.show<string | undefined>((bridge) => <ScanModal bridge={bridge} title={strings.scan_qr_label} />))
-  const type = () =>
-    enter(() =>
-      OverlayHost.show<string | undefined>((bridge) => <AddressModal bridge={bridge} currencyCode={currencyCode} title={strings.scan_address_modal_title} />),
-    )
+  const scan = () => enter(() => ask<string>((bridge) => <ScanModal bridge={bridge} title={strings.scan_qr_label} />))
+  const type = () => enter(() => ask<string>((bridge) => <AddressModal bridge={bridge} currencyCode={currencyCode} title={strings.scan_address_modal_title} />))
   const paste = () => enter(() => clipboardText)
 
   useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { ReactElement } from 'react'
 import { ScrollView } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -7,7 +6,6 @@ import { AmountTile } from './AmountTile'
 import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
-import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
 import { sendWithRecord } from '../../actions/send/sendWithRecord'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
@@ -16,11 +14,11 @@ import { AddressTile } from '../../components/send/AddressTile'
 import type { AddressTileRef, FioInfo } from '../../components/send/AddressTile'
 import { FlipInputModal } from '../../components/send/FlipInputModal'
 import { SelectFioAddress } from '../../components/send/SelectFioAddress'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { Slider } from '../../components/themed/Slider'
 import { TextInputModal } from '../../components/themed/TextInputModal'
 import { Tile } from '../../components/themed/Tile'
+import { useOwnModals } from '../../components/themed/useOwnModals'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { truncateDecimals } from '../../helpers/amounts'
@@ -75,13 +73,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const tiles = useRef<ScrollView>(null)
   const isPinFocused = useRef(false)
   const addressTile = useRef<AddressTileRef>(null)
-  /** Its answer would change the payment of the scene that comes in place of this one. */
-  const closeQuestion = useRef(() => {})
-  const ask = <Answer = undefined,>(render: (bridge: OverlayBridge<Answer | undefined>) => ReactElement) =>
-    OverlayHost.show<Answer | undefined>((bridge) => {
-      closeQuestion.current = () => bridge.resolve(undefined)
-      return render(bridge)
-    })
+  const ask = useOwnModals()
   /** The payment that moves on to another wallet of its currency. */
   const moving = useRef<{ address: string; spend: GuiMakeSpendInfo }>(undefined)
 
@@ -94,7 +86,6 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     if (request != null) void updateTx(request)
   })
   const close = useEffectEvent(async () => {
-    closeQuestion.current()
     dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
     await sending.current?.catch(() => {}) // or a partner would hear that nothing was paid
     request?.onBack?.()
