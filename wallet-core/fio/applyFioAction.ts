@@ -57,15 +57,18 @@ export async function applyFioAction(draft: Draft, action: FioAction, fee: bigin
     if (isOwnerNeeded && !signers.includes(record.owner)) throw refuse('this domain belongs to somebody else')
     return record
   }
-  /** Takes the price from the name's bundle, or wants the fee. */
+  /** The fee pays, or else the name's bundle. */
   function charge(payer?: AddressRecord) {
+    if (fee >= BigInt(fioFees[action.name])) return
     const cost = bundledCosts[action.name]
-    if (payer != null && cost != null && payer.bundledTxs >= cost) payer.bundledTxs -= cost
-    else if (fee < BigInt(fioFees[action.name])) throw refuse('the fee is too low')
+    if (payer == null || cost == null || payer.bundledTxs < cost) throw refuse('the fee is too low')
+    payer.bundledTxs -= cost
   }
   async function closeRequest(id: number, status: string, isAllowed: (request: RequestRecord) => boolean): Promise<RequestRecord> {
     const request = await draft.findRecord<RequestRecord>(placeOf.request(id))
     if (request == null || !isAllowed(request)) throw refuse('there is no such request')
+    // what was paid is paid, even if the request has been closed meanwhile
+    if (request.status !== 'requested' && status !== 'sent_to_blockchain') throw refuse('this request is no longer open')
     request.status = status
     const payer = await draft.openRecord(placeOf.owner(request.payerOwner), emptyOwner)
     payer.received = payer.received.filter((other) => other !== id)

@@ -79,6 +79,8 @@ test('the first address is free, the next one costs, and a domain may be paid fo
   await other.fioAction('setFioDomainVisibility', { fioDomain: 'annsplace', isPublic: true, maxFee: 1e12 })
   await other.fioAction('registerFioAddress', { fioAddress: 'ben@annsplace', ownerPublicKey: keyOf(ben) })
   expect(await other.getFioAddressNames()).toEqual(['ben@annsplace'])
+  await other.fioAction('setFioDomainVisibility', { fioDomain: 'annsplace', isPublic: false, maxFee: 1e12 })
+  await expect(ask('cay@annsplace')).rejects.toMatchObject({ labelCode: 'FIO_DOMAIN_IS_NOT_PUBLIC' })
 })
 
 test('a name leads to what it is connected to; only its owner changes that, and its bundle pays', async () => {
@@ -124,8 +126,15 @@ test('a request is open until it is paid, refused or taken back', async () => {
     status: 'sent_to_blockchain',
     fioRequestId: 1,
   })
-  await fioOf(ben).fioAction('rejectFundsRequest', { fioRequestId: 2, payerFioAddress: 'ben@annsplace' })
+  const held = () => [ann, ben].map(({ balances }) => balances.FIO)
+  const heldBefore = held()
+  const reject = (fioRequestId: number) => fioOf(ben).fioAction('rejectFundsRequest', { fioRequestId, payerFioAddress: 'ben@annsplace' })
+  await reject(2)
   await fioOf(ann).fioAction('cancelFundsRequest', { fioRequestId: 3, maxFee: 0 })
+  await settle()
+  expect(held()).toEqual(heldBefore)
+  expect(await fioOf(ben).getFioAddresses()).toEqual([{ name: 'ben@annsplace', bundledTxs: 97 }])
+  await expect(reject(1)).rejects.toThrow('no longer open')
   expect(await list(ben, 'PENDING')).toEqual([])
   expect(await list(ann, 'SENT')).toEqual([
     [2, 'rejected'],
@@ -146,6 +155,8 @@ test('a transferred address leads to nobody until its new owner connects it', as
   await spend(ann, { name: 'transferFioAddress', params: { fioAddress: 'new@annsplace', maxFee: 1e12 } }, { publicAddress: keyOf(ben) })
   expect(await fioOf(ben).getFioAddressNames()).toContain('new@annsplace')
   await expect(config().getConnectedPublicAddress!('new@annsplace', 'BTC', 'BTC')).rejects.toMatchObject({ labelCode: 'FIO_ADDRESS_IS_NOT_LINKED' })
+  // FIO itself needs no connection
+  expect(await config().getConnectedPublicAddress!('new@annsplace', 'FIO', 'FIO')).toEqual({ public_address: keyOf(ben) })
 })
 
 test('staked money earns, is locked, and free again after seven days', async () => {

@@ -58,6 +58,8 @@ export function makeFioConfig(network: Network, io: CoreIo, accountId: string): 
         return { success: { charge: { pricing: {}, addresses: {} } } }
       }
 
+      const [, domain] = address.split('@')
+      if (domain != null && !(await names.domain(domain)).isPublic) throw fioError('FIO_DOMAIN_IS_NOT_PUBLIC', 'This domain is not public')
       const price = BigInt(fioFees[address.includes('@') ? 'registerFioAddress' : 'registerFioDomain'])
       const charge: { pricing: { [key: string]: { amount: string; currency: string } }; addresses: { [key: string]: string } } = { pricing: {}, addresses: {} }
       for (const pluginId of payingCurrencies) {

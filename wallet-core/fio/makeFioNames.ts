@@ -16,7 +16,6 @@ export function makeFioNames(network: Network) {
   }
   return {
     read,
-    needAddress,
     owner: async (owner: string): Promise<OwnerRecord> => (await read<OwnerRecord>(placeOf.owner(owner))) ?? emptyOwner(),
     async domain(name: string): Promise<Pick<DomainRecord, 'isPublic'> & Partial<DomainRecord>> {
       if (name.toLowerCase() === sharedDomain) return { isPublic: true }
@@ -24,10 +23,12 @@ export function makeFioNames(network: Network) {
       if (record == null) throw fioError('FIO_DOMAIN_IS_NOT_EXIST', 'There is no such domain')
       return record
     },
-    /** What an address is connected to. Refuses ordinary addresses without asking anybody. */
+    /** What an address is connected to: for FIO itself its owner's key, unless another one was chosen. Refuses ordinary addresses without asking anybody. */
     async connection(fioAddress: string, chainCode: string, tokenCode: string): Promise<string | undefined> {
       if (!isFioAddress(fioAddress)) throw fioError('INVALID_FIO_ADDRESS', 'This is no FIO name')
-      return (await needAddress(fioAddress)).connections[`${chainCode}:${tokenCode}`.toUpperCase()]
+      const { connections, owner } = await needAddress(fioAddress)
+      const key = `${chainCode}:${tokenCode}`.toUpperCase()
+      return connections[key] ?? (key === 'FIO:FIO' ? owner : undefined)
     },
     /** Nothing as long as the address has bundled transactions for it. */
     async fee(action: FioAction['name'], fioAddress = ''): Promise<number> {

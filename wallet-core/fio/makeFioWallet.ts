@@ -1,5 +1,5 @@
 import { makeFioNames } from './makeFioNames'
-import type { FioAction, PaymentRecord, RequestRecord } from './registry'
+import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
 import { fioFees, placeOf } from './registry'
 import type { Fee, FioActions, FioRequest, FioWalletMethods } from '../../core-shim/types/otherMethods'
 import { signPayment, writePayment } from '../network/payment'
@@ -25,18 +25,10 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
   const names = makeFioNames(network)
   const home = owner.address
 
-  /** Fee and purpose are one change of the ledger. What costs nothing needs no payment. */
-  async function act(action: FioAction, maxFee = Infinity, nameOwner = home) {
-    const fioAddress =
-      'payeeFioAddress' in action && action.name === 'requestFunds'
-        ? action.payeeFioAddress
-        : 'payerFioAddress' in action
-          ? action.payerFioAddress
-          : 'fioAddress' in action
-            ? action.fioAddress
-            : ''
+  /** Fee and purpose are one change of the ledger. What the bundled transactions of `payer` cover needs no payment. */
+  async function act(action: FioAction, { payer, maxFee = Infinity, nameOwner = home }: { payer?: string; maxFee?: number; nameOwner?: string } = {}) {
     await io.withLock(`fio ${home}`, async () => {
-      const fee = await names.fee(action.name, fioAddress)
+      const fee = await names.fee(action.name, payer)
       if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
       const ownerKeys = nameOwner === home ? undefined : findKeys?.(nameOwner)
       const signers = [keys, ...(ownerKeys == null ? [] : [ownerKeys])]
@@ -52,7 +44,11 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
     })
   }
   const feeOf = async (action: FioAction['name'], fioAddress: string): Promise<Fee> => ({ fee: await names.fee(action, fioAddress) })
-  const expirationOf = async (domain: string) => ({ expiration: new Date((await names.domain(domain)).expires ?? 0).toISOString() })
+  /** What an action has just changed. Asking the network again could fail, and the action would seem to have. */
+  const readResult = async <T extends object>(place: string) => (await network.readRecords<T>([place]))[0]
+  const expirationOf = async (domain: string) => ({
+    expiration: new Date((await readResult<DomainRecord>(placeOf.domain(domain)))?.expires ?? 0).toISOString(),
+  })
 
   const handlers: Handlers = {
     getFee: ({ endPoint, fioAddress }) => feeOf(endPoints[endPoint], fioAddress),
@@ -61,45 +57,46 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
     getFeeForCancelFundsRequest: ({ fioAddress }) => feeOf('cancelFundsRequest', fioAddress),
     getFeeForRejectFundsRequest: ({ payerFioAddress }) => feeOf('rejectFundsRequest', payerFioAddress),
     getPublicAddress: async ({ fioAddress, tokenCode, chainCode }) => ({ public_address: (await names.connection(fioAddress, chainCode, tokenCode)) ?? '' }),
-    addPublicAddresses: ({ fioAddress, publicAddresses, maxFee }) => act({ name: 'addPublicAddresses', fioAddress, publicAddresses }, maxFee),
-    removePublicAddresses: ({ fioAddress, publicAddresses, maxFee }) => act({ name: 'removePublicAddresses', fioAddress, publicAddresses }, maxFee),
+    addPublicAddresses: ({ fioAddress, publicAddresses, maxFee }) =>
+      act({ name: 'addPublicAddresses', fioAddress, publicAddresses }, { payer: fioAddress, maxFee }),
+    removePublicAddresses: ({ fioAddress, publicAddresses, maxFee }) =>
+      act({ name: 'removePublicAddresses', fioAddress, publicAddresses }, { payer: fioAddress, maxFee }),
     async requestFunds({ payerFioAddress, payeeFioAddress, payeeTokenPublicAddress, amount, tokenCode, chainCode, memo, maxFee }) {
       const content = { payee_public_address: payeeTokenPublicAddress, amount, token_code: tokenCode, chain_code: chainCode, memo }
       try {
-        await act({ name: 'requestFunds', payerFioAddress, payeeFioAddress, content }, maxFee)
+        await act({ name: 'requestFunds', payerFioAddress, payeeFioAddress, content }, { payer: payeeFioAddress, maxFee })
       } catch (error) {
         throw Object.assign(error as Error, { json: { fields: [{ error: (error as Error).message }] } })
       }
     },
     cancelFundsRequest: async ({ fioRequestId, maxFee }) => {
       const request = await names.read<RequestRecord>(placeOf.request(fioRequestId))
-      const fee = await names.fee('cancelFundsRequest', request?.payee_fio_address)
-      if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
-      await act({ name: 'cancelFundsRequest', fioRequestId })
+      await act({ name: 'cancelFundsRequest', fioRequestId }, { payer: request?.payee_fio_address, maxFee })
     },
-    rejectFundsRequest: ({ fioRequestId }) => act({ name: 'rejectFundsRequest', fioRequestId }),
+    // nobody is told of a fee for this
+    rejectFundsRequest: ({ fioRequestId, payerFioAddress }) => act({ name: 'rejectFundsRequest', fioRequestId }, { payer: payerFioAddress, maxFee: 0 }),
     recordObtData: ({ payerFioAddress, payeeFioAddress, obtId, memo, maxFee, fioRequestId }) =>
-      act({ name: 'recordObtData', payerFioAddress, payeeFioAddress, obtId, memo, fioRequestId }, maxFee),
+      act({ name: 'recordObtData', payerFioAddress, payeeFioAddress, obtId, memo, fioRequestId }, { payer: payerFioAddress, maxFee }),
     async getObtData() {
       const { recordPages } = await names.owner(home)
       const pages = await network.readRecords<PaymentRecord[]>(Array.from({ length: recordPages }, (_, page) => placeOf.records(home, page)))
       return { obt_data_records: pages.flatMap((page) => page ?? []) }
     },
     async addBundledTransactions({ fioAddress, bundleSets, maxFee }) {
-      await act({ name: 'addBundledTransactions', fioAddress, bundleSets }, maxFee)
-      return { bundledTxs: (await names.needAddress(fioAddress)).bundledTxs }
+      await act({ name: 'addBundledTransactions', fioAddress, bundleSets }, { maxFee })
+      return { bundledTxs: (await readResult<AddressRecord>(placeOf.address(fioAddress)))?.bundledTxs }
     },
     registerFioAddress: ({ fioAddress, ownerPublicKey }) => act({ name: 'registerFioAddress', fioAddress, owner: ownerPublicKey }),
     async registerFioDomain({ fio_domain: fioDomain, max_fee: maxFee, owner_fio_public_key: domainOwner }) {
-      await act({ name: 'registerFioDomain', fioDomain, owner: domainOwner }, maxFee)
+      await act({ name: 'registerFioDomain', fioDomain, owner: domainOwner }, { maxFee })
       return await expirationOf(fioDomain)
     },
     async renewFioDomain({ fioDomain, maxFee }) {
-      await act({ name: 'renewFioDomain', fioDomain }, maxFee)
+      await act({ name: 'renewFioDomain', fioDomain }, { maxFee })
       return await expirationOf(fioDomain)
     },
     async setFioDomainVisibility({ fioDomain, isPublic, maxFee }) {
-      await act({ name: 'setFioDomainVisibility', fioDomain, isPublic }, maxFee, (await names.domain(fioDomain)).owner)
+      await act({ name: 'setFioDomainVisibility', fioDomain, isPublic }, { maxFee, nameOwner: (await names.domain(fioDomain)).owner })
     },
   }
 
