@@ -6,19 +6,26 @@ import type { ThunkAction } from '../../state/thunk'
 import type { FioAddress } from '../../state/types/fio'
 
 let newest = 0
+let running = Promise.resolve()
 
 /** Resolves once the user's names are in the state, or stay as they were after a failure. What new names are connected to follows. */
-export const refreshAllFioAddresses = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
-  const { account, isHere } = holdAccount(getState)
-  const number = ++newest
-  dispatch({ type: 'FIO/SET_FIO_ADDRESSES_PROGRESS' })
-  const names = await refreshFioNames(getState().ui.wallets.fioWallets).catch((error: unknown) => console.log(`Could not load the FIO names: ${String(error)}`))
-  if (!isHere() || number !== newest) return
-  if (names != null) dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains: names.fioDomains } })
-  const { fioAddresses } = names ?? getState().ui.scenes.fioAddress
-  dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses } })
-  if (names != null) void dispatch(connectNewNames(account, fioAddresses))
-}
+export const refreshAllFioAddresses = (): ThunkAction<Promise<void>> => (dispatch) => (running = dispatch(loadNames(++newest)))
+
+const loadNames =
+  (number: number): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    dispatch({ type: 'FIO/SET_FIO_ADDRESSES_PROGRESS' })
+    const names = await refreshFioNames(getState().ui.wallets.fioWallets).catch((error: unknown) =>
+      console.log(`Could not load the FIO names: ${String(error)}`),
+    )
+    if (!isHere()) return
+    if (number !== newest) return await running // the names aren't there before that
+    if (names != null) dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains: names.fioDomains } })
+    const { fioAddresses } = names ?? getState().ui.scenes.fioAddress
+    dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses } })
+    if (names != null) void dispatch(connectNewNames(account, fioAddresses))
+  }
 
 const connectNewNames =
   (account: ZelkAccount, fioAddresses: FioAddress[]): ThunkAction<Promise<void>> =>
