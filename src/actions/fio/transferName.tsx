@@ -31,6 +31,7 @@ export const transferName =
     }
     const { currencyCode } = fioWallet.currencyInfo
     async function afterTransferSuccess() {
+      if (action.name === 'transferFioAddress') dispatch(forgetConnections(action.params.fioAddress))
       await OverlayHost.show<'ok' | undefined>((bridge) => (
         <ButtonsModal bridge={bridge} buttons={{ ok: { label: strings.string_ok_cap } }} title={successTitle}>
           <ModalMessage>
@@ -52,4 +53,13 @@ export const transferName =
       }),
     )
     return payment != null
+  }
+
+/** A new owner, who may be another wallet of the account, starts without any. */
+const forgetConnections =
+  (fioAddress: string): ThunkAction<void> =>
+  (dispatch, getState) => {
+    const known = getState().ui.fio.connectedWalletsByFioAddress[fioAddress] ?? {}
+    const ccWalletMap = Object.fromEntries(Object.keys(known).map((fullCurrencyCode) => [fullCurrencyCode, '']))
+    dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress, ccWalletMap } })
   }
