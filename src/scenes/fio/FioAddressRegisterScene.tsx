@@ -34,7 +34,6 @@ export function FioAddressRegisterScene({ navigation }: SceneProps<typeof FIO_AD
   const theme = useTheme()
   const styles = getStyles(theme)
   const fioPlugin = useSelector((state) => state.core.account.currencyConfig.fio)
-  const isConnected = useSelector((state) => state.network.isConnected)
   const owner = useOwnerWallet()
   const [fioAddress, setFioAddress] = useState('')
   const [publicDomains, setPublicDomains] = useState<FioDomain[]>()
@@ -78,7 +77,7 @@ export function FioAddressRegisterScene({ navigation }: SceneProps<typeof FIO_AD
       return { error: isRefused ? strings.fio_error_invalid_address : strings.fio_address_register_screen_cant_check }
     }
   }
-  const hasQuestion = isConnected && (fioAddress !== '' || picked != null)
+  const hasQuestion = fioAddress !== '' || picked != null
   const check = useNameCheck(hasQuestion ? `${attempt} ${fullAddress}` : undefined, checkFioAddress)
 
   async function selectFioDomain() {

@@ -19,7 +19,6 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 export function FioDomainRegisterScene({ navigation }: SceneProps<typeof FIO_DOMAIN_REGISTER>) {
   const styles = getStyles(useTheme())
   const fioPlugin = useSelector((state) => state.core.account.currencyConfig.fio)
-  const isConnected = useSelector((state) => state.network.isConnected)
   const owner = useOwnerWallet()
   const [{ attempt, fioDomain }, setDomain] = useState({ attempt: 0, fioDomain: '' })
 
@@ -32,7 +31,7 @@ export function FioDomainRegisterScene({ navigation }: SceneProps<typeof FIO_DOM
       return { error: strings.fio_address_register_screen_cant_check }
     }
   }
-  const check = useNameCheck(isConnected && fioDomain !== '' ? `${attempt} ${fioDomain}` : undefined, checkFioDomain)
+  const check = useNameCheck(fioDomain !== '' ? `${attempt} ${fioDomain}` : undefined, checkFioDomain)
 
   return (
     <RegisterForm

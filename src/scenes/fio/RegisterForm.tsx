@@ -60,7 +60,7 @@ export function RegisterForm(props: Props) {
     else onNext(owner.wallet)
   }
 
-  const message = isConnected ? answer?.error : strings.fio_address_register_screen_cant_check
+  const message = answer?.error ?? (isConnected ? undefined : strings.fio_address_register_screen_cant_check)
   return (
     <SceneWrapper hasTabs={false}>
       <SceneHeader style={styles.header} title={title}>
