@@ -33,7 +33,7 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
   }
   function afterAddBundledTxsSuccess() {
     refresh()
-    navigation.goBack()
+    navigation.close() // also for who is elsewhere by now, and would buy again
   }
   async function goToTransfer({ fee }: { fee: number }) {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)

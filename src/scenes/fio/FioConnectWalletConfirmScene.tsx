@@ -46,7 +46,7 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
       void dispatch(refreshAllFioAddresses()) // it cost bundled transactions
       if (error == null) {
         showToast(walletsToConnect.length > 0 ? strings.fio_connect_wallets_success : strings.fio_disconnect_wallets_success)
-        navigation.goBack()
+        navigation.close()
         return
       }
       navigation.setParams({ fioWallet, fioAddressName, ...rest })

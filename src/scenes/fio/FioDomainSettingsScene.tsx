@@ -34,7 +34,7 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
     }
   function afterSuccess() {
     void dispatch(refreshAllFioAddresses())
-    navigation.goBack()
+    navigation.close() // also for who is elsewhere by now, and would pay again
   }
   async function goToTransfer({ fee }: { fee: number }) {
     const isOpen = await dispatch(

@@ -12,7 +12,7 @@ import { FIO_ADDRESS_DELIMITER, FIO_DOMAIN_DEFAULT } from '../../helpers/constan
 import { explain, getFioMethods } from '../../helpers/fio/fioActions'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
 import { strings } from '../../locales/strings'
-import { FIO_ADDRESS_REGISTER_SELECT_WALLET, FIO_ADDRESS_REGISTER_SUCCESS, WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
+import { FIO_ADDRESS_REGISTER_SELECT_WALLET, FIO_ADDRESS_REGISTER_SUCCESS } from '../../navigation/sceneKeys'
 import type { FIO_DOMAIN_CONFIRM, FIO_NAME_CONFIRM } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useStore } from '../../state/hooks'
@@ -43,7 +43,7 @@ export function FioNameConfirmScene({ navigation, route }: SceneProps<typeof FIO
     const answer = await buyAddressRequest({ address: fioName, referralCode: defaultRef, publicKey: ownerPublicKey }, true)
     if (answer.error == null) {
       await notify(`${strings.fio_address_register_form_field_label} ${strings.fragment_wallet_unconfirmed}`, strings.fio_address_register_pending_free)
-      navigation.navigate(WALLET_LIST_SCENE)
+      navigation.leave()
       return
     }
     if (answer.errorCode === 'ONE_FREE_ADDRESS_PER_DOMAIN_ERROR' && answer.code === 400) {
@@ -66,7 +66,7 @@ export function FioNameConfirmScene({ navigation, route }: SceneProps<typeof FIO
       return await requestFreeAddress()
     }
     const { expiration } = await explain(strings.fio_register_address_err_msg, () => register(wallet))
-    if (!navigation.isFocused()) return
+    if (!navigation.isFocused()) return navigation.close()
     navigation.push(FIO_ADDRESS_REGISTER_SUCCESS, { fioName, expiration })
     closeRegistration()
   }

@@ -19,7 +19,6 @@ import { getFioMethods } from '../../helpers/fio/fioActions'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
-import { REQUEST } from '../../navigation/sceneKeys'
 import type { FIO_REQUEST_CONFIRMATION } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useSelector, useStore } from '../../state/hooks'
@@ -146,7 +145,7 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
       const sender = walletAddresses.find(({ fioAddress }) => fioAddress === fioAddressFrom)
       if (sender == null) throw new Error(strings.fio_wallet_missing_for_fio_address)
       const request = { currencyCode, fioWallet: sender.fioWallet, memo, nativeAmount, payee: fioAddressFrom, payer: fioAddressTo, wallet }
-      if (await dispatch(requestFunds(request))) navigation.navigate(REQUEST)
+      if (await dispatch(requestFunds(request))) navigation.close()
     } catch (error) {
       showError(error)
     }

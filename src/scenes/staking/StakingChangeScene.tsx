@@ -92,7 +92,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
       await wallet.broadcastTx(await wallet.signTx(transaction))
       if (!isHere()) return
       showToast(change === 'add' ? strings.staking_success : strings.staking_unstake_success)
-      navigation.goBack()
+      navigation.close()
     } catch (failure) {
       fail((failure as Error).message)
     }
