@@ -20,7 +20,7 @@ export function makeHistory({ setup, details, assets, view, wallet }: WalletPart
   /** In the wallet's fiat currency, at the payment's own time. */
   function worthOf({ amount, date }: Entry, { code, digits }: Asset): number {
     const price = usdPriceAt(code, date * 1000) / (usdPriceAt(wallet.fiatCurrencyCode, date * 1000) || Infinity)
-    return Math.round(Math.abs(Number(toCoins(amount, digits))) * price * 100) / 100
+    return Math.round((Math.abs(Number(amount)) / 10 ** digits) * price * 100) / 100
   }
 
   function describe(entry: Entry, details: Details, asset: Asset, unfilteredIndex: number): ZelkTransaction {
