@@ -104,6 +104,8 @@ test('a payment leaves once however often it is confirmed, and what fails afterw
   expect(onDone.mock.calls).toEqual([[null, expect.objectContaining({ metadata: expect.objectContaining({ name: 'Ann' }) })]])
   expect(jest.mocked(showSystemAlert).mock.calls).toEqual([['Transaction Success', expect.anything()]])
   expect(slice().pending).toBe(false)
+  const [payment] = await wallet.getTransactions({ currencyCode: 'LTC' })
+  expect(payment.metadata?.amountFiat).toBeGreaterThan(0) // no rate was at hand
   broadcast.mockRestore()
 })
 

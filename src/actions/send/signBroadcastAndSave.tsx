@@ -71,7 +71,8 @@ function composeMetadata(state: RootState, wallet: ZelkCurrencyWallet, transacti
   if (!metadata.amountFiat) {
     const { currencyCode, nativeAmount } = transaction
     const { multiplier } = getExchangeDenomination(state, currencyInfo.pluginId, currencyCode)
-    metadata.amountFiat = Number(convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(multiplier)(abs(nativeAmount))))
+    const worth = Number(convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(multiplier)(abs(nativeAmount))))
+    metadata.amountFiat = worth || undefined // without a rate the wallet looks it up later
   }
   return metadata
 }

@@ -174,6 +174,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     sending.current = dispatch(isToName ? sendWithRecord(fioSender, walletId, currencyCode) : signBroadcastAndSave(undefined, walletId, currencyCode))
     await sending.current.catch(() => {}) // shown by the store
     setLoading(false)
+    // the PIN's field is the last one, and may have come up only now
+    if (getState().ui.scenes.sendConfirmation.authRequired === 'pin') tiles.current?.scrollToEnd()
   }
 
   const hasRecipient = recipientAddress !== ''
