@@ -4,6 +4,7 @@ import { base58check } from '@scure/base'
 
 import { makeRelayLine } from './makeRelayLine'
 import { readWcUri } from './readWcUri'
+import { NetworkError } from '../../core-shim/types/errors'
 import type { WalletConnectMethods, WcContractCall } from '../../core-shim/types/otherMethods'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { curves } from '../currencies/keys/curves'
@@ -131,9 +132,12 @@ test('each call is asked about and answered on its own, whatever becomes of the 
   await methods().wcRequestResponse(uri, false, refused)
   await expect(methods().wcRequestResponse(uri, true, refused)).rejects.toThrow('refused already') // from another tab
   const paid = await takeCall(3)
+  jest.spyOn(world.network, 'send').mockRejectedValueOnce(new NetworkError()) // after the signature
+  await expect(methods().wcRequestResponse(uri, true, paid)).rejects.toThrow('Cannot reach')
+  expect(await takeCall(4)).toEqual(paid)
   await methods().wcRequestResponse(uri, true, paid)
   await methods().wcRequestResponse(uri, false, paid)
-  expect((await takeCall(4)).params[0].value).toBe('0x3')
+  expect((await takeCall(5)).params[0].value).toBe('0x3')
 
   await ask(22, { to: payee, value: '0x2' }) // the dapp didn't hear
   const answersTo = async (id: number) => (await dapp.read()).filter((answer) => (answer as { id?: number }).id === id)
@@ -144,7 +148,7 @@ test('each call is asked about and answered on its own, whatever becomes of the 
   expect((await Promise.all(bad.map((_, i) => answersTo(10 + i)))).flat()).toEqual(
     bad.map((_, i) => ({ id: 10 + i, error: expect.objectContaining({ code: 4200 }) })),
   )
-  expect(calls).toHaveLength(4)
+  expect(calls).toHaveLength(5)
   expect(world.errors).toEqual([])
 })
 

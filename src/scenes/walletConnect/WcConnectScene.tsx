@@ -22,14 +22,14 @@ import { MAX_ADDRESS_CHARACTERS } from '../../helpers/constants'
 import { truncateString } from '../../helpers/text'
 import { strings } from '../../locales/strings'
 import type { SceneProps } from '../../navigation/withNavigation'
-import { useDispatch, useSelector } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 /** Asks which wallet a dapp may connect to. */
 export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const dispatch = useDispatch()
+  const { dispatch, getState } = useStore()
   const { uri } = route.params
   const currencyWallets = useSelector(({ core }) => core.account.currencyWallets)
   const [walletId, setWalletId] = useState('')
@@ -39,15 +39,17 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
   const isConnected = useRef(false)
 
   async function introduce(id: string): Promise<void> {
-    const picked = currencyWallets[id]
+    const wallets = getState().core.account.currencyWallets // some may have loaded since the question
+    const picked = wallets[id]
     try {
       if (!isWcWallet(picked)) throw new Error('This wallet has no connections')
-      const connections = await Promise.all(findWcWallets(currencyWallets).map(({ otherMethods }) => otherMethods.wcGetConnections()))
+      const connections = await Promise.all(findWcWallets(wallets).map(({ otherMethods }) => otherMethods.wcGetConnections()))
       // Two wallets behind one code would both be asked for each call. Leaving mustn't end what there is.
       isConnected.current = connections.flat().some((connection) => connection.uri === uri)
       if (isConnected.current) throw new Error('This code is in use')
       setPeer((await picked.otherMethods.wcInit({ uri })).peerMeta)
-    } catch {
+    } catch (error) {
+      console.log(`WalletConnect introduction error: ${(error as Error).message}`)
       showError('Failed to connect, try again.')
       navigation.navigate('wcConnections')
     }
