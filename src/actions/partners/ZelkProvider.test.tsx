@@ -50,6 +50,7 @@ test('whoever picks a wallet gets paid into that one', async () => {
   })
   show.mockResolvedValueOnce({})
   await expect(provider.chooseCurrencyWallet()).rejects.toThrow('No wallet was selected')
+  expect(show).toHaveBeenCalledTimes(2) // the page tells of the failure, not the app
   expect(await provider.getCurrentWalletInfo()).toMatchObject({ currencyCode: 'ETH', receiveAddress: { metadata: { name: 'Shop' } } })
 })
 
@@ -74,6 +75,7 @@ test('a payment shows in its own currency with its tag, and succeeds once the mo
   ])
   const sent: any = { txid: 'abc', currencyCode: 'NONE', nativeAmount: '-1', wallet: ethereum }
   mockPayments[0].guiMakeSpendInfo!.onDone!(null, sent)
+  expect(open.store.getState().exchangeRates['USDC_iso:USD']).toBeDefined() // for the spending limit
   // without the wallet, which holds the keys
   expect(await payment).toEqual({ txid: 'abc', currencyCode: 'NONE', nativeAmount: '-1' })
 
@@ -83,6 +85,7 @@ test('a payment shows in its own currency with its tag, and succeeds once the mo
   mockPayments[1].guiMakeSpendInfo!.onBack!()
   expect(await second).toBeUndefined()
   await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '-5' }])).rejects.toThrow()
+  await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '5' }], { currencyCode: 'DOGE' })).rejects.toThrow("doesn't know DOGE")
   await expect(provider.requestSpendUri(`ethereum:${payee}?amount=5`, { currencyCode: 'USDC' })).rejects.toThrow('it asks for ETH')
 })
 

@@ -12,7 +12,7 @@ import { showToast } from '../../components/themed/showToast'
 import { inTurn } from '../../helpers/inTurn'
 import { Bridgeable } from '../../helpers/objectBridge/events'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
-import type { Dispatch, GetState } from '../../state/thunk'
+import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
 import type { GuiPlugin } from '../../state/types/plugins'
 import { trackAccountEvent, trackConversion } from '../analytics/trackEvents'
 
@@ -93,6 +93,11 @@ export class ZelkProvider extends Bridgeable {
     })
   }
 
+  /** The store would show a failure to the user, whom the page tells itself. */
+  _run<Result>(thunk: ThunkAction<Result>): Result {
+    return thunk(this._store.dispatch, this._store.getState)
+  }
+
   async restartPlugin(): Promise<void> {
     this._scene.restart()
   }
@@ -103,7 +108,7 @@ export class ZelkProvider extends Bridgeable {
 
   async chooseCurrencyWallet(allowedCurrencyCodes: string[] = []): Promise<string> {
     const codes = Array.from(allowedCurrencyCodes, String)
-    return await this._ask(() => this._store.dispatch(askWallet(codes)))
+    return await this._ask(() => this._run(askWallet(codes)))
   }
 
   async getReceiveAddress(options?: { metadata?: ZelkMetadata }): Promise<ZelkReceiveAddress> {
@@ -162,7 +167,7 @@ export class ZelkProvider extends Bridgeable {
     const { dispatch } = this._store
     const track = ({ currencyCode }: ZelkTransaction, exchangeAmount: number, orderId?: string) =>
       void dispatch(trackConversion(conversion, { pluginId: this._plugin.storeId, orderId, currencyCode, exchangeAmount })).catch(console.log)
-    return this._ask(() => dispatch(makeThunk(track)))
+    return this._ask(() => this._run(makeThunk(track)))
   }
 
   async signMessage(message: string): Promise<string> {

@@ -5,6 +5,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { abs, add } from '../../helpers/arithmetic'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
+import { askForRate } from '../rates/updateExchangeRates'
 import { openPayment } from '../send/openPayment'
 
 const text = z.optional(z.string())
@@ -18,15 +19,17 @@ const asOptions = z.object({
   uniqueIdentifier: label,
   orderId: label,
 })
-const asTargets = z.array(
-  z.object({
-    publicAddress: text,
-    nativeAmount: z.optional(z.string().check(z.regex(/^\d*$/))),
-    exchangeAmount: z.optional(z.union([z.string(), z.number()])),
-    uniqueIdentifier: label,
-    otherParams: z.optional(z.object({ uniqueIdentifier: label })),
-  }),
-)
+const asTargets = z
+  .array(
+    z.object({
+      publicAddress: text,
+      nativeAmount: z.optional(z.string().check(z.regex(/^\d*$/))),
+      exchangeAmount: z.optional(z.union([z.string(), z.number()])),
+      uniqueIdentifier: label,
+      otherParams: z.optional(z.object({ uniqueIdentifier: label })),
+    }),
+  )
+  .check(z.minLength(1))
 export type SpendOptions = z.infer<typeof asOptions>
 
 type Track = (sent: ZelkTransaction, exchangeAmount: number, orderId?: string) => void
@@ -35,7 +38,7 @@ type Payment = ThunkAction<Promise<object | undefined>>
 /** Pays to the addresses that a partner names. */
 export const payForPartner =
   (wallet: ZelkCurrencyWallet, spendTargets: unknown, given: SpendOptions | undefined, track: Track): Payment =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
     const currencyCode = options.currencyCode ?? wallet.currencyInfo.currencyCode
     const targets = await Promise.all(
@@ -47,15 +50,16 @@ export const payForPartner =
       }),
     )
     const request = { ...options, currencyCode, spendTargets: targets, uniqueIdentifier: targets[0]?.otherParams.uniqueIdentifier }
-    return await dispatch(pay(wallet, request, track, orderId))
+    return await pay(wallet, request, track, orderId)(dispatch, getState)
   }
 
 /** Pays a link. */
 export const payUriForPartner =
   (wallet: ZelkCurrencyWallet, uri: string, given: SpendOptions | undefined, track: Track): Payment =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
     const parsed = await wallet.parseUri(uri, options.currencyCode) // or an amount in one currency would be paid in another
+    if (parsed.publicAddress == null) throw new Error('The link names no address')
     const request = {
       ...options,
       currencyCode: options.currencyCode ?? parsed.currencyCode ?? wallet.currencyInfo.currencyCode,
@@ -63,13 +67,15 @@ export const payUriForPartner =
       publicAddress: parsed.legacyAddress ?? parsed.publicAddress,
       uniqueIdentifier: uniqueIdentifier || parsed.uniqueIdentifier,
     }
-    return await dispatch(pay(wallet, request, track, orderId))
+    return await pay(wallet, request, track, orderId)(dispatch, getState)
   }
 
 /** Resolves what was sent, or nothing when the user goes back. Once the money is out, nothing else fails the call, or the page would ask for it again. */
 const pay =
   (wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string | null): Payment =>
   async (dispatch) => {
+    await wallet.nativeToDenomination('0', request.currencyCode) // fails for what this wallet can't hold
+    dispatch(askForRate(request.currencyCode)) // or the spending limit would take it for worthless
     let end!: (sent?: ZelkTransaction) => void
     const ending = new Promise<ZelkTransaction | undefined>((resolve) => (end = resolve))
     const guiMakeSpendInfo: GuiMakeSpendInfo = {

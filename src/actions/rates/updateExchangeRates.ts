@@ -11,6 +11,17 @@ import type { GuiExchangeRates } from '../../state/types/wallets'
 
 let runs = 0
 let shown = 0
+/** What somebody wants to be paid in, though no wallet may show it. */
+const asked = new Set<string>()
+
+/** Has the worth of a payment known from now on. */
+export const askForRate =
+  (currencyCode: string): ThunkAction<void> =>
+  (dispatch) => {
+    if (asked.has(currencyCode)) return
+    asked.add(currencyCode)
+    void dispatch(updateExchangeRates())
+  }
 
 /**
  * Looks up every rate that the wallets need, today's and those of a day ago.
@@ -47,7 +58,7 @@ function listRates({ currencyWallets }: ZelkAccount, defaultIsoFiat: string) {
   add(USD_FIAT, defaultIsoFiat)
   for (const { balances, currencyInfo, fiatCurrencyCode } of Object.values(currencyWallets)) {
     add(USD_FIAT, fiatCurrencyCode)
-    for (const code of [currencyInfo.currencyCode, ...Object.keys(balances)]) {
+    for (const code of [currencyInfo.currencyCode, ...Object.keys(balances), ...asked]) {
       codes.add(code)
       add(code, fiatCurrencyCode)
       add(code, defaultIsoFiat)

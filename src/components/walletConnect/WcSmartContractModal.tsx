@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Image, ScrollView, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -7,13 +7,14 @@ import { CryptoFiatAmountTile, IconTile } from './tiles'
 import type { WcContractCall } from '../../../core-shim/types/otherMethods'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { askForRate } from '../../actions/rates/updateExchangeRates'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
 import { add, gt, toFixed } from '../../helpers/arithmetic'
 import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
 import { getFiatSymbol } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
-import { useSelector } from '../../state/hooks'
+import { useDispatch, useSelector } from '../../state/hooks'
 import { convertCurrency } from '../../state/selectors/rates'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { Alert } from '../themed/Alert'
@@ -62,6 +63,9 @@ function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: 
     if (token == null) return own
     return add(own, convertCurrency(state, amountCurrencyCode, fiatCurrencyCode, convertNativeToExchange(amountUnit.multiplier)(amount)))
   })
+
+  const dispatch = useDispatch()
+  useEffect(() => dispatch(askForRate(amountCurrencyCode)), [amountCurrencyCode, dispatch])
 
   // An approval that runs can't be taken back by closing the modal.
   const isAnswered = useRef(false)
