@@ -49,7 +49,13 @@ test('a new user gets from the welcome to their wallets by keyboard alone, and c
   await press(page, 'Next')
 
   await expect(page.getByLabel('PIN')).toBeFocused()
-  await page.keyboard.type(`x${user.pin}5`)
+  await page.keyboard.type(`x${user.pin.slice(0, 2)}`)
+  // on the first digit, and what follows still comes last
+  await page
+    .getByLabel('PIN')
+    .locator('..')
+    .click({ position: { x: 3, y: 3 } })
+  await page.keyboard.type(`${user.pin.slice(2)}5`)
   await expect(page.getByLabel('PIN')).toHaveValue(user.pin)
   await press(page, 'Next')
 

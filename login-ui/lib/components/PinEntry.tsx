@@ -1,6 +1,6 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { ReactNode } from 'react'
-import { Platform, StyleSheet, TextInput, View } from 'react-native'
+import { Platform, Pressable, StyleSheet, TextInput } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { validatePin } from '../actions/signUp/signUpFields'
@@ -18,15 +18,22 @@ interface Props {
 /** Takes the digits of a new PIN for its children to count. The text field that lies over them shows nothing of its own but the focus. */
 export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
   const dispatch = useDispatch()
+  const input = useRef<TextInput>(null)
   const [isFocused, setFocused] = useState(false)
   const pin = useSelector((state) => state.create.pin)
   const handleChange = (text: string) => {
     if (/^[0-9]*$/.test(text)) dispatch(validatePin(text))
   }
+  // A tap on the text itself could put what is typed next between the digits.
+  const handlePress = () => {
+    input.current?.blur() // or Android leaves a closed keyboard closed
+    input.current?.focus()
+  }
   return (
-    <View style={style}>
+    <Pressable accessible={false} style={style} tabIndex={-1} onPress={handlePress}>
       {children}
       <TextInput
+        ref={input}
         aria-label={strings.pin}
         autoComplete="off"
         autoFocus
@@ -39,8 +46,8 @@ export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
         onChangeText={handleChange}
         onFocus={() => setFocused(true)}
       />
-    </View>
+    </Pressable>
   )
 }
 
-const styles = StyleSheet.create({ entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8, outlineStyle: 'solid' } })
+const styles = StyleSheet.create({ entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8, outlineStyle: 'solid', pointerEvents: 'none' } })
