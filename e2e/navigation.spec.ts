@@ -70,6 +70,16 @@ test('the side menu takes a keyboard, and knows the other users of the device', 
   await expect(keypad(page)).toBeVisible()
 })
 
+test('the second half of a double press does nothing to the scene that the first one shows', async ({ page }) => {
+  const search = page.getByLabel('Choose a wallet type')
+  await button(page, 'Add Wallet').first().dblclick()
+  await search.fill('no segwit')
+  await page.getByRole('button', { name: /no Segwit/ }).click()
+  await page.getByText('Select Fiat').waitFor()
+  await button(page, 'Back').dblclick()
+  await search.fill('')
+})
+
 test('a reload starts at the login', async ({ page }) => {
   await page.reload()
   await expect(keypad(page)).toBeVisible()

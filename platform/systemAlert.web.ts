@@ -21,7 +21,8 @@ export const showSystemAlert: ShowSystemAlert = (title, message) =>
     box.style.cssText = boxStyle
     add('p', title, `${textStyle}; font-size: 17px; font-weight: 600`)
     if (message) add('p', message, textStyle)
-    add('button', 'OK', buttonStyle).onclick = () => box.close()
+    // fades as a phone's does, so that a double press doesn't reach what lies below
+    add('button', 'OK', buttonStyle).onclick = () => void box.animate({ opacity: 0 }, 300).finished.then(() => box.close())
 
     // the way back closes the box, not what it covers
     const unwatch = backButton.watch(() => {

@@ -54,12 +54,31 @@ function withWallet<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { g
   }
 }
 
+const doublePressMs = 300
+
+/** False until the second half of a double press, which brought the scene to the front, can't reach it any more. */
+function useTakesPresses(isInFront: boolean): boolean {
+  const [takesPresses, setTakesPresses] = useState(false)
+  useEffect(() => {
+    if (!isInFront) return
+    const timer = setTimeout(() => setTakesPresses(true), doublePressMs)
+    return () => {
+      clearTimeout(timer)
+      setTakesPresses(false)
+    }
+  }, [isInFront])
+  return takesPresses
+}
+
 /** A browser keeps covered scenes laid out, so a keyboard has to pass over them. */
 export function CoveredView({ children, isHeader = false }: { children: ReactNode; isHeader?: boolean }) {
-  const view = useOutOfReach(!useIsFocused())
+  const isInFront = useIsFocused()
+  const view = useOutOfReach(!isInFront)
+  const takesPresses = useTakesPresses(isInFront)
   return (
     <View ref={view} style={isHeader ? undefined : styles.scene}>
       {children}
+      {takesPresses ? null : <View style={styles.shield} />}
     </View>
   )
 }
@@ -112,4 +131,4 @@ export function makeScreen<K extends SceneKey>(name: K, line: SceneLine<K>) {
   }
 }
 
-const styles = StyleSheet.create({ scene: { flex: 1 } })
+const styles = StyleSheet.create({ scene: { flex: 1 }, shield: { ...StyleSheet.absoluteFill, zIndex: 1 } })
