@@ -66,4 +66,4 @@ export const MaterialInputOnWhite = {
   titleTextStyle: { color: COLORS.PRIMARY, fontFamily: FONTS.fontFamilyRegular } as TextStyle,
 }
 
-export const MaterialInputOnWhiteScaled = { ...MaterialInputOnWhite, container: { height: scale(60), marginTop: scale(15) } as ViewStyle }
+export const MaterialInputOnWhiteScaled = { ...MaterialInputOnWhite, container: { minHeight: scale(60), marginTop: scale(15) } as ViewStyle }

@@ -168,6 +168,7 @@ const getStyles = cacheStyles((theme) => {
     clearButton: { position: 'absolute', right: 0, top: 0 },
     // the whole field is the text entry, so that a tap anywhere on it gives it the focus
     input: { ...text, color: theme.primaryText, minHeight: rem(3), paddingVertical: 0 },
-    multiline: { flexGrow: 1, flexShrink: 1, paddingVertical: space, textAlignVertical: 'top' },
+    // a border, where text would scroll through a padding and behind the label
+    multiline: { borderBottomWidth: space, borderColor: 'transparent', borderTopWidth: space, flexGrow: 1, flexShrink: 1, textAlignVertical: 'top' },
   }
 })

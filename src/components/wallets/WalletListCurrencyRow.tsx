@@ -47,8 +47,8 @@ export function WalletListCurrencyRow({ currencyCode, walletId, showRate = false
 
 const getStyles = cacheStyles(({ fontFaceMedium, negativeText, positiveText, rem, secondaryText }) => ({
   title: { alignItems: 'center', flex: 1, flexDirection: 'row' },
-  code: { flexShrink: 1, fontFamily: fontFaceMedium },
-  rate: { flexShrink: 2, marginLeft: rem(0.75) },
+  code: { fontFamily: fontFaceMedium, maxWidth: '100%' },
+  rate: { flexShrink: 1, marginLeft: rem(0.75) },
   Neutral: { color: secondaryText },
   Positive: { color: positiveText },
   Negative: { color: negativeText },

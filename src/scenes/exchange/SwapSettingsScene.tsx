@@ -53,7 +53,7 @@ export function SwapSettingsScene() {
   }
   const renderInstruction = (text: string) => (
     <View style={styles.instruction}>
-      <ZelkText>{text}</ZelkText>
+      <ZelkText numberOfLines={0}>{text}</ZelkText>
     </View>
   )
   const renderLogo = (pluginId: string) => <Image aria-hidden source={getSwapPluginIcon(pluginId, theme)} style={styles.logo} />

@@ -46,5 +46,5 @@ export function ManageTokensHeader({ currencyCode, walletId, walletName, searchV
 const getStyles = cacheStyles(({ fontFaceMedium, rem }) => ({
   title: { alignItems: 'center', flexDirection: 'row', marginRight: rem(1), paddingVertical: rem(0.75) },
   name: { flex: 1, fontFamily: fontFaceMedium },
-  instructions: { marginBottom: rem(0.5) },
+  instructions: { marginBottom: rem(0.5), marginRight: rem(1) },
 }))
