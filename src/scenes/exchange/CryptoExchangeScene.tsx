@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, Keyboard, ScrollView } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -38,6 +38,9 @@ interface TypedAmount {
 // wallets that can't receive
 const excludedDestinations = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, keysOnlyMode }) => (keysOnlyMode ? [chainCode] : []))
 
+/** While the form is filled in, so that the first quote waits for no code. What fails here is loaded again when its scene opens. */
+const loadQuoteScenes = async () => await Promise.allSettled([import('./CryptoExchangeQuoteProcessingScreen'), import('./CryptoExchangeQuote')])
+
 /** The form where an exchange starts. */
 export function CryptoExchangeScene() {
   const theme = useTheme()
@@ -47,6 +50,7 @@ export function CryptoExchangeScene() {
   const { calculatingMax, forceUpdateGuiCounter: counter, genericShapeShiftError, insufficientError } = exchange
   const [focus, setFocus] = useState<Direction>('from')
   const [typed, setTyped] = useState<TypedAmount>()
+  useEffect(() => void loadQuoteScenes(), [])
 
   const sides = {
     from: { walletId: exchange.fromWalletId, code: exchange.fromCurrencyCode, native: exchange.fromNativeAmount },
