@@ -1,5 +1,5 @@
 // A partner's page: how soon it has the wallet, how soon the wallet answers, and how long a long history takes to get there.
-import { logIn, openHistory, openWallets, skipLesson } from '../tools/benchPage.mjs'
+import { getMedian, logIn, openHistory, openWallets, skipLesson } from '../tools/benchPage.mjs'
 
 const size = 1000
 const payments = 20_000
@@ -11,7 +11,6 @@ function watchMoments() {
   document.addEventListener('zelkProviderReady', () => (globalThis.readyAt = Date.now()))
 }
 
-const getMedian = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]
 const press = (page, name) => page.getByRole('button', { name }).first().click()
 
 /** Opens an offer, and yields the partner's page with the time that it took. */

@@ -133,3 +133,62 @@ export async function skipLesson(page) {
   await page.getByRole('dialog').waitFor()
   await page.keyboard.press('Escape')
 }
+
+export const getMedian = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]
+
+const typingRounds = 15
+const typingRound = ['2', '3', 'Backspace', 'Backspace'] // from 1 to 123 dollars
+
+/** Runs in the page: notes after which time each key's two amounts and its fee were drawn. */
+function watchKeys(field) {
+  const getLongest = globalThis.watchBlocks()
+  const keys = []
+  let typed = ''
+  let before = ''
+  const drawn = (note) => requestAnimationFrame(() => setTimeout(() => note(performance.now())))
+
+  const observer = new MutationObserver(() => {
+    const key = keys.at(-1)
+    const text = field.innerText
+    const coins = /[\d.]+ BTC/.exec(text)[0]
+    if (!key.isShown) {
+      if (!text.includes(`\n${Number(typed).toLocaleString('en-US')}\n`) || coins === before) return
+      key.isShown = true
+      before = coins
+      drawn((time) => (key.amounts = time - key.start))
+    }
+    if (key.hasFee || field.querySelector('[aria-busy=true]') != null) return
+    key.hasFee = true
+    drawn((time) => (key.fee = time - key.start))
+  })
+  observer.observe(field, { subtree: true, childList: true, characterData: true, attributes: true })
+  const listen = ({ key, timeStamp }) => {
+    typed = key === 'Backspace' ? typed.slice(0, -1) : typed + key
+    keys.push({ start: timeStamp })
+  }
+  addEventListener('keydown', listen, true)
+  globalThis.stopWatchingKeys = () => {
+    observer.disconnect()
+    removeEventListener('keydown', listen, true)
+    return { keys, longest: getLongest() }
+  }
+}
+
+/** Types ten keys a second into the amount's field in focus, and yields the median times until what shows it has them. */
+export async function typeAmount(page, shownIn) {
+  await shownIn.evaluate(watchKeys)
+  const start = Date.now()
+  const all = ['1', ...Array(typingRounds).fill(typingRound).flat()]
+  for (const [i, key] of all.entries()) {
+    await page.waitForTimeout(Math.max(0, start + i * 100 - Date.now()))
+    await page.keyboard.press(key)
+  }
+  await page.waitForTimeout(3000)
+  const { keys, longest } = await page.evaluate(() => globalThis.stopWatchingKeys())
+  const missing = keys.filter(({ amounts }) => amounts == null).length
+  if (missing > 0 || keys.length !== all.length || keys.at(-1).fee == null) throw new Error(`${missing} of ${keys.length} keys never showed`)
+  await page.keyboard.press('Backspace')
+
+  const median = (name) => Math.round(getMedian(keys.flatMap((key) => key[name] ?? [])))
+  return { amounts: median('amounts'), fee: median('fee'), longest: Math.round(longest) }
+}
