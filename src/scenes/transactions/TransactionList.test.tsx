@@ -1,3 +1,4 @@
+import { FlashList } from '@shopify/flash-list'
 import { act, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
@@ -24,4 +25,10 @@ test('a history comes back when its wallet is chosen once more', async () => {
   await screen.findByText('Received Ethereum')
   await act(async () => void select())
   await screen.findByText('Received Ethereum')
+
+  // the end of an empty history, which each drawing reaches again, asks for nothing
+  await act(async () => void store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: wallet.id, currencyCode: 'USDC' } }))
+  const ask = jest.spyOn(wallet, 'getTransactions')
+  await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.())
+  expect(ask).not.toHaveBeenCalled()
 })

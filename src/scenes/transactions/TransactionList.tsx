@@ -71,6 +71,7 @@ export function TransactionList() {
   // a few results never fill the screen: their end counts once, not again after every page
   const endedResults = useRef<Set<string>>(undefined)
   function handleEnd() {
+    if (isLoaded && transactions.length >= numTransactions) return // or an empty list would reach its end with every answer
     if (found != null && found === endedResults.current) return
     endedResults.current = found
     void dispatch(fetchMoreTransactions(walletId, currencyCode, false))
