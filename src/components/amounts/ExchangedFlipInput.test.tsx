@@ -75,6 +75,13 @@ test('another unit of the same currency drops the amount, as another currency do
   shown('0 USD')
 })
 
+test('without a rate the amount is typed in crypto', () => {
+  const { rerender } = render(field({ isFiatOnTop: true }))
+  rerender(field({ isFiatOnTop: true, exchangeSecondaryToPrimaryRatio: '0' }))
+  press('5')
+  expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.005', nativeAmount: '500000' })
+})
+
 test('takes over a new amount of the caller, and again when the counter says so', () => {
   const { rerender } = render(field({ overridePrimaryExchangeAmount: '0.002' }))
   shown('100 USD')

@@ -66,6 +66,8 @@ export function FlipInput(props: Props) {
   const styles = getStyles(theme)
   const { amounts, enter } = useAmounts(props)
   const [typedSide, setTypedSide] = useState<Side>(isFiatOnTop ? 'secondary' : 'primary')
+  // without a rate, what is typed in fiat would be worth nothing
+  if (typedSide === 'secondary' && zeroString(props.ratio)) setTypedSide('primary')
   const [hasFocus, setHasFocus] = useState(false)
   const [isMenuOpen, setMenuOpen] = useState(false)
   const input = useRef<TextInput>(null)
@@ -89,11 +91,10 @@ export function FlipInput(props: Props) {
   }))
   function handleFlip(): void {
     setMenuOpen(false)
-    const next = typedSide === 'primary' ? 'secondary' : 'primary'
-    setTypedSide(next)
-    flip.set(withSpring(next === 'secondary' ? 1 : 0, spring))
+    setTypedSide(typedSide === 'primary' ? 'secondary' : 'primary')
     input.current?.focus()
   }
+  useEffect(() => flip.set(withSpring(typedSide === 'secondary' ? 1 : 0, spring)), [flip, typedSide])
 
   // what one event types may come before the next drawing
   const typed = useRef('')
