@@ -30,6 +30,11 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
     dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_PIN', data: { pin: newPin } })
     if (newPin.length >= maxLength) input.current?.blur()
   }
+  function handleFocus() {
+    // whoever comes back to a full field was wrong, and it has no room for another PIN
+    if (pin.length >= maxLength) handleChangePin('')
+    onFocus()
+  }
   return (
     <View>
       <Tile title={strings.four_digit_pin} type="touchable" onPress={() => input.current?.focus()}>
@@ -48,7 +53,7 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
         value={pin}
         onBlur={onBlur}
         onChangeText={handleChangePin}
-        onFocus={onFocus}
+        onFocus={handleFocus}
       />
     </View>
   )

@@ -1,0 +1,24 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { PinTile } from './PinTile'
+import { strings } from '../../locales/strings'
+import { makeStore } from '../../state/makeStore'
+
+test('after a wrong PIN there is room for the right one', () => {
+  const store = makeStore()
+  render(
+    <Provider store={store}>
+      <PinTile onBlur={() => {}} onFocus={() => {}} />
+    </Provider>,
+  )
+  const field = screen.getAllByLabelText(strings.four_digit_pin).at(-1)!
+  const getPin = () => store.getState().ui.scenes.sendConfirmation.pin
+  fireEvent(field, 'focus')
+  fireEvent.changeText(field, '999')
+  fireEvent(field, 'focus')
+  expect(getPin()).toBe('999')
+  fireEvent.changeText(field, '9999')
+  fireEvent(field, 'focus')
+  expect(getPin()).toBe('')
+})
