@@ -137,7 +137,7 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   await isOut
   dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
   const opening = dispatch(openPayment({}))
-  await ask('200000')
+  await ask('300000')
   await send()
   expect(broadcast).toHaveBeenCalledTimes(1)
   expect(push).not.toHaveBeenCalled()
@@ -145,6 +145,9 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   await sending
   await opening
   expect(push).toHaveBeenCalledTimes(1)
+  await send()
+  expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Success', expect.anything())
+  expect(broadcast).toHaveBeenCalledTimes(2)
   for (const spy of [broadcast, push]) spy.mockRestore()
 })
 

@@ -32,7 +32,7 @@ function holdQuestion(getState: GetState): () => boolean {
 }
 
 /** Asks the core for the transaction of the spend that the store holds by now. */
-const makeTransaction =
+export const makeTransaction =
   (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean, isTyping = true): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const isNewest = holdQuestion(getState)

@@ -1,6 +1,6 @@
 import { sprintf } from 'sprintf-js'
 
-import { sendConfirmationUpdateTx } from './sendConfirmationUpdateTx'
+import { makeTransaction, sendConfirmationUpdateTx } from './sendConfirmationUpdateTx'
 import type { ZelkMetadata, ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { playSendSound } from '../../../platform/sounds'
@@ -176,6 +176,10 @@ export const signBroadcastAndSave =
         if (isHere()) showWarning(strings.fio_fee_exceeds_supplied_maximum_record_obt_data)
       })
       if (fioRequest != null) await recording // the requests may show next
+
+      const { transaction: next } = getState().ui.scenes.sendConfirmation
+      // a payment prepared meanwhile counted on money that has just gone
+      if (isHere() && next?.wallet === wallet && next.signedTx === '') await dispatch(makeTransaction(wallet, false))
     } finally {
       setPending(false)
     }
