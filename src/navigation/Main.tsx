@@ -27,7 +27,13 @@ const AccountScenes = late(async () => (await import('./AccountScenes')).Account
 
 /** What the account's first scene draws or opens, so that it doesn't arrive in pieces. */
 function preloadMenus(): void {
-  const parts = [Fontello.loadFont(), Ionicons.loadFont(), import('../actions/wallets/showWalletListMenu'), import('../components/help/HelpModal')]
+  const parts = [
+    Fontello.loadFont(),
+    Ionicons.loadFont(),
+    import('../actions/wallets/showWalletListMenu'),
+    import('../components/help/HelpModal'),
+    import('../scenes/transactions/TransactionList'),
+  ]
   for (const part of parts) part.catch((error) => console.log('Not loaded yet', String(error)))
 }
 
