@@ -21,7 +21,7 @@ function fits(element: HTMLElement): boolean {
   const text = range.getBoundingClientRect()
   const box = element.getBoundingClientRect()
   const { paddingLeft, paddingRight } = getComputedStyle(element)
-  if (text.width > box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.05) return false
+  if (text.width > box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.01) return false
   // letters may be higher than their line
   return text.bottom <= box.bottom + 1 || Array.from(range.getClientRects()).every((line) => line.top + line.height / 2 < box.bottom)
 }
