@@ -19,6 +19,6 @@ export function SettingsLabelRowComponent({ right, theme, ...rest }: Props) {
 export const SettingsLabelRow = withTheme(SettingsLabelRowComponent)
 
 const getStyles = cacheStyles(({ deactivatedText, fontFaceDefault, rem, textLink }) => ({
-  text: { color: textLink, fontFamily: fontFaceDefault, fontSize: rem(1), marginHorizontal: rem(0.5) },
+  text: { color: textLink, flexShrink: 0, fontFamily: fontFaceDefault, fontSize: rem(1), marginHorizontal: rem(0.5) },
   disabled: { color: deactivatedText },
 }))
