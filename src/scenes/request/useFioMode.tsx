@@ -54,8 +54,8 @@ export function useFioMode(amounts: { exchangeAmount: string; nativeAmount: stri
   const bar = isFioMode ? (
     <InputAccessoryView nativeID={barId}>
       <View style={styles.bar}>
-        <ClickableText label={strings.string_cancel_cap} onPress={cancelFioMode} />
-        <ClickableText label={strings.string_next_capitalized} onPress={nextFioMode} />
+        <ClickableText label={strings.string_cancel_cap} paddingRem={[0, 0.5]} onPress={cancelFioMode} />
+        <ClickableText label={strings.string_next_capitalized} paddingRem={[0, 0.5]} onPress={nextFioMode} />
       </View>
     </InputAccessoryView>
   ) : null
