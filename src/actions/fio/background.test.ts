@@ -4,6 +4,7 @@ import { refreshAllFioAddresses } from './refreshAllFioAddresses'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { OverlayHost } from '../../components/themed/OverlayHost'
+import { snooze } from '../../helpers/async'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { recordSend } from '../../helpers/fio/fioRecords'
 import { openTestAccount } from '../../testing/openTestAccount'
@@ -24,7 +25,13 @@ afterAll(() => here.core.close())
 
 test('a failed refresh keeps the names that are known, and ends', async () => {
   await register('ann@zelk')
-  await here.store.dispatch(refreshAllFioAddresses())
+  const { getFioAddresses } = getFioMethods(fio)
+  const slow = jest.spyOn(fio.otherMethods, 'getFioAddresses').mockImplementationOnce(getFioAddresses)
+  slow.mockImplementationOnce(async () => await snooze(20).then(getFioAddresses))
+  const first = here.store.dispatch(refreshAllFioAddresses())
+  void here.store.dispatch(refreshAllFioAddresses()) // another scene wants them too
+  await first
+  expect(here.store.getState().ui.scenes.fioAddress.fioAddresses).toMatchObject([{ name: 'ann@zelk' }])
   const failing = jest.spyOn(fio.otherMethods, 'getFioAddresses').mockRejectedValue(new Error('No answer'))
   await here.store.dispatch(refreshAllFioAddresses())
   failing.mockRestore()
