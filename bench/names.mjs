@@ -89,10 +89,13 @@ async function press({ label, text }) {
 const describe = (times) => `${Math.round(times.toSorted((a, b) => a - b)[times.length >> 1])} ms, the first time after ${Math.round(times[0])} ms`
 
 export async function bench(setup) {
-  const { context, page } = await openWallets(setup, size)
-  await timeLogin(page) // a browser's first login compiles the app
-  console.log(`${size} wallets without names: ${await timeLogin(page)}`)
-  const friendsAddress = await page.evaluate(fill, { names, requests })
+  const { context, page: firstPage } = await openWallets(setup, size)
+  await timeLogin(firstPage) // a browser's first login compiles the app
+  console.log(`${size} wallets without names: ${await timeLogin(firstPage)}`)
+  const friendsAddress = await firstPage.evaluate(fill, { names, requests })
+  await firstPage.close() // with all that making these has left to clean up
+  const page = await context.newPage()
+  await page.goto(firstPage.url())
   console.log(`  with ${names} names: ${await timeLogin(page)}`)
 
   const button = (name) => page.getByRole('button', { name, exact: true }).last()
