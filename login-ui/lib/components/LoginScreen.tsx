@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 
+import { abandonLogin } from '../actions/login/login'
 import { initializeLogin } from '../actions/startUp/initializeLogin'
 import { updateFontStyles } from '../theme/legacyConstants'
 import { changeFont } from '../theme/themeContext'
@@ -25,7 +26,7 @@ export function LoginScreen({ fontDescription, landingScreenText, recoveryLogin,
   const { accountOptions, context, onLogin, skipSecurityAlerts, username, customPermissionsFunction, ...branding } = props
   const imports = { accountOptions, context, onLogin, skipSecurityAlerts, username, customPermissionsFunction, recoveryKey: recoveryLogin }
   return (
-    <ScreenStore imports={{ ...imports, onComplete: doNothing }} initialAction={initializeLogin()}>
+    <ScreenStore imports={{ ...imports, onComplete: doNothing }} finalAction={abandonLogin()} initialAction={initializeLogin()}>
       <Router branding={{ ...branding, landingSceneText: landingScreenText }} />
     </ScreenStore>
   )

@@ -1,6 +1,6 @@
 import AntDesign from '@expo/vector-icons/AntDesign'
 import Feather from '@expo/vector-icons/Feather'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { Image, Platform, View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
@@ -12,6 +12,7 @@ import type { SceneName } from '../state/scene'
 import { SceneStyle } from '../theme/legacyStyles'
 import type { Branding } from '../types'
 import { MaybeProvideLoginUi } from './LoginUiProvider'
+import { useSettled } from './useSettled'
 
 const PasswordLoginScene = late(async () => (await import('../scenes/login/PasswordLoginScene')).PasswordLoginScene, LoadingScene)
 const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginScene')).PinLoginScene, LoadingScene)
@@ -44,16 +45,6 @@ export function Router({ branding, showHeader = true }: { branding: Branding; sh
       </View>
     </MaybeProvideLoginUi>
   )
-}
-
-/** False at first: the second tap of a quick pair is still meant for the scene before. */
-function useSettled(scene: SceneName): boolean {
-  const [settledScene, setSettledScene] = useState<SceneName>()
-  useEffect(() => {
-    const timer = setTimeout(() => setSettledScene(scene), 300)
-    return () => clearTimeout(timer)
-  }, [scene])
-  return scene === settledScene
 }
 
 function CurrentScene({ branding, scene, showHeader }: { branding: Branding; scene: SceneName; showHeader: boolean }) {

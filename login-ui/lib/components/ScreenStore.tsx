@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
 import { launchPasswordRecovery } from '../actions/recovery/launchPasswordRecovery'
+import { logAnd } from '../helpers/logAnd'
 import type { Action } from '../state/Action'
 import { StoreContext } from '../state/hooks'
 import { makeStore } from '../state/makeStore'
@@ -15,10 +16,12 @@ interface Props {
   /** Those of the first render count, but for a new `recoveryKey`. */
   imports: Imports
   initialAction: Action | ThunkAction<Promise<void>>
+  /** When the screen leaves. */
+  finalAction?: ThunkAction<Promise<void>>
 }
 
 /** Gives each public screen a store of its own, for as long as it is mounted. */
-export function ScreenStore({ children, imports, initialAction }: Props) {
+export function ScreenStore({ children, imports, initialAction, finalAction }: Props) {
   const [store] = useState(() => {
     const made = makeStore(imports)
     // so that the first render shows its scene
@@ -28,7 +31,13 @@ export function ScreenStore({ children, imports, initialAction }: Props) {
   const start = useEffectEvent(() => {
     if (typeof initialAction === 'function') store.dispatch(initialAction).catch(showError)
   })
-  useEffect(() => start(), [])
+  const end = useEffectEvent(() => {
+    if (finalAction != null) store.dispatch(finalAction).catch(logAnd(undefined))
+  })
+  useEffect(() => {
+    start()
+    return () => end()
+  }, [])
 
   const { recoveryKey } = imports
   const [firstKey] = useState(recoveryKey)

@@ -9,9 +9,9 @@ export type PasswordRules = ReturnType<ZelkContext['checkPasswordRules']>
 
 interface Bare {
   type:
-    | 'AUTH_GOT_IN'
     | 'AUTH_LOGGING_IN'
     | 'CLEAR_CREATE_ERROR_MESSAGE'
+    | 'LOGIN_ABANDONED'
     | 'LOGIN_FAIL'
     | 'LOGIN_SUCCEESS'
     | 'NEW_ACCOUNT_WELCOME'
@@ -44,7 +44,7 @@ export type Action =
   | { type: 'OTP_RESET_REQUEST'; data: Date }
   | { type: 'SET_PREVIOUS_USERS'; data: PreviousUsersState }
   | { type: 'SET_TOUCH'; data: Touch }
-  | { type: 'START_CHANGE_PASSWORD' | 'START_CHANGE_PIN' | 'START_RESECURE' | 'START_SECURITY_ALERT'; data: ZelkAccount }
+  | { type: 'AUTH_GOT_IN' | 'START_CHANGE_PASSWORD' | 'START_CHANGE_PIN' | 'START_RESECURE' | 'START_SECURITY_ALERT'; data: ZelkAccount }
   | { type: 'START_CHANGE_RECOVERY'; data: Pick<PasswordRecoveryState, 'questionsList' | 'userQuestions'> & { account: ZelkAccount } }
   | { type: 'START_OTP_REPAIR'; data: { account: ZelkAccount; error: OtpError } }
   | { type: 'START_RECOVERY_LOGIN'; data: { recoveryKey: string; userQuestions: string[]; username: string } }

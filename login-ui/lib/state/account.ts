@@ -4,6 +4,7 @@ import type { ZelkAccount } from '../../../core-shim/types/account'
 /** The account that a flow works on. */
 export function account(state: ZelkAccount | null = null, action: Action): ZelkAccount | null {
   switch (action.type) {
+    case 'AUTH_GOT_IN':
     case 'CREATE_ACCOUNT_SUCCESS':
     case 'START_CHANGE_PASSWORD':
     case 'START_CHANGE_PIN':

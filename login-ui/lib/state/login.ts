@@ -8,7 +8,7 @@ export interface LoginState {
   errorMessage: string | null
   /** From the start of a login or a sign-up until it has failed, or for good: meanwhile no other may start. */
   isLoggingIn: boolean
-  /** There is an account, on its way to the host. */
+  /** There is an account, on its way to the host, or nobody waits for one any more. */
   gotIn: boolean
   loginSuccess: boolean
   /** What two-factor protection refused, to be tried again. */
@@ -46,6 +46,7 @@ export function login(state = initialState, action: Action): LoginState {
     case 'AUTH_LOGGING_IN':
       return { ...state, isLoggingIn: true }
     case 'AUTH_GOT_IN':
+    case 'LOGIN_ABANDONED':
       return { ...state, isLoggingIn: true, gotIn: true }
     case 'OTP_ERROR':
     case 'START_OTP_REPAIR': {

@@ -72,10 +72,11 @@ export const completeLogin =
   (account: ZelkAccount): ThunkAction<Promise<void>> =>
   async (dispatch, getState, { skipSecurityAlerts = false }) => {
     if (getState().login.gotIn) return account.logout()
-    dispatch({ type: 'AUTH_GOT_IN' })
+    dispatch({ type: 'AUTH_GOT_IN', data: account })
     OverlayHost.clear()
     Keyboard.dismiss()
     await setMostRecentUsers(account.username).catch(logAnd(undefined))
+    if (!account.loggedIn) return
     if (!skipSecurityAlerts && hasSecurityAlerts(account)) {
       dispatch({ type: 'START_SECURITY_ALERT', data: account })
     } else if (account.recoveryLogin) {
@@ -91,7 +92,7 @@ export const completeLogin =
 const submitLogin =
   (account: ZelkAccount): ThunkAction<Promise<void>> =>
   async (dispatch, getState, { onLogin }) => {
-    if (getState().login.loginSuccess) return
+    if (getState().login.loginSuccess || !account.loggedIn) return
     dispatch({ type: 'LOGIN_SUCCEESS' })
     dispatch(watchLogout(account))
     const touchIdInfo = await enableTouchIdAfterLogin(account)
@@ -99,14 +100,25 @@ const submitLogin =
     onLogin?.(account, touchIdInfo)
   }
 
+/** The host has taken the login screen away, for a fresh one: nobody gets in here any more, and no question stays. */
+export const abandonLogin = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  const { account, login } = getState()
+  if (login.loginSuccess) return
+  dispatch({ type: 'LOGIN_ABANDONED' })
+  OverlayHost.clear()
+  await account?.logout()
+}
+
 /** Ends the way that began with a lost password or with security alerts. */
 export const completeResecure =
   (): ThunkAction<Promise<void>> =>
   async (dispatch, getState, { onComplete, onLogin }) => {
-    const { account } = getState()
+    const { account, scene } = getState()
     if (account == null) return
-    if (onLogin == null) onComplete()
-    else await dispatch(submitLogin(account))
+    if (onLogin != null) await dispatch(submitLogin(account))
+    // somebody else has asked while the user chose a new password
+    else if (scene.currentScene !== 'SecurityAlertScene' && hasSecurityAlerts(account)) dispatch({ type: 'START_SECURITY_ALERT', data: account })
+    else onComplete()
   }
 
 /** Once the account is logged out, its screen starts anew. */

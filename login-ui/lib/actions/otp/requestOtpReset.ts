@@ -11,7 +11,8 @@ const requestOtpReset =
     const { otpAttempt, otpError } = getState().login
     const { username } = otpAttempt ?? getAccount(getState())
     const resetDate = await context.requestOtpReset(username, otpError?.resetToken ?? '')
-    dispatch({ type: 'OTP_RESET_REQUEST', data: resetDate })
+    // somebody else may have been refused meanwhile
+    if (getState().login.otpError?.loginId === otpError?.loginId) dispatch({ type: 'OTP_RESET_REQUEST', data: resetDate })
   }
 
 export const showResetModal = (): ThunkAction<void> => (dispatch) => {

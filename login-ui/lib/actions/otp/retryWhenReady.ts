@@ -1,4 +1,4 @@
-import { asMaybeOtpError } from '../../../../core-shim/types/errors'
+import { asMaybeOtpError, asMaybePasswordError } from '../../../../core-shim/types/errors'
 import { showToast } from '../../components/themed/showToast'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
@@ -17,6 +17,8 @@ export const retryWhenReady =
     try {
       await dispatch(login(attempt))
     } catch (error) {
+      // the owner has changed the password meanwhile: to try the old one again and again would lock them out
+      if (asMaybePasswordError(error) != null && getState().scene.currentScene === 'OtpScene') dispatch({ type: 'START_PASSWORD_LOGIN' })
       if (asMaybeOtpError(error) == null) throw error // the scene shows what is new about it
     }
   }

@@ -20,6 +20,7 @@ export const confirmRecovery =
       const address = await askForAddress()
       if (address == null) return false
       const recoveryKey = await account.changeRecovery(questions, answers)
+      if (!account.loggedIn) return false // nobody else may see the key
       try {
         if (!(await sendRecoveryEmail(address, account.username, recoveryKey))) return false
       } catch (error) {
@@ -31,7 +32,9 @@ export const confirmRecovery =
       return true
     }
     async function handleEnableShare(): Promise<boolean> {
-      await shareRecovery(account.username, await account.changeRecovery(questions, answers))
+      const recoveryKey = await account.changeRecovery(questions, answers)
+      if (!account.loggedIn) return false
+      await shareRecovery(account.username, recoveryKey)
       onComplete()
       return true
     }

@@ -32,7 +32,8 @@ export const createUser =
       return
     }
 
-    dispatch({ type: 'AUTH_GOT_IN' })
+    if (getState().login.gotIn) return account.logout()
+    dispatch({ type: 'AUTH_GOT_IN', data: account })
     dispatch(watchLogout(account))
     await enableTouchIdAfterLogin(account)
     dispatch({ type: 'CREATE_ACCOUNT_SUCCESS', data: account })

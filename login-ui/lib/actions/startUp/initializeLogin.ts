@@ -15,6 +15,7 @@ export const initializeLogin =
     dispatch(checkSecurityMessages()).catch((error: unknown) => console.log(String(error)))
     askForPermissions().catch((error: unknown) => console.log(String(error)))
     await ready
+    if (getState().login.gotIn) return
 
     const {
       previousUsers: { startupUser },

@@ -21,14 +21,14 @@ interface Props extends Pick<TextInputProps, 'autoCapitalize' | 'autoCorrect' | 
   title?: string
 }
 
-/** Asks for one text. While it is being checked, nothing closes the modal. */
+/** Asks for one text. While it is being checked, the user can't close the modal. */
 export function TextInputModal({ bridge, inputLabel, message, onSubmit, submitLabel = strings.submit, title, ...inputProps }: Props) {
   const { text, error, submitting, handleChange, handleSubmit } = useTextSubmit({ onSubmit, onAccept: bridge.resolve, onError: showError })
   const handleCancel = () => {
     if (!submitting) bridge.resolve(undefined)
   }
   return (
-    <ThemedModal bridge={bridge} onCancel={handleCancel}>
+    <ThemedModal bridge={bridge} onCancel={handleCancel} onClear={() => bridge.resolve(undefined)}>
       <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
         {title == null ? null : <TitleText>{title}</TitleText>}
         {message == null ? null : <MessageText>{message}</MessageText>}

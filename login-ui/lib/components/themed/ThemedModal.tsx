@@ -11,6 +11,8 @@ interface Props {
   children?: ReactNode
   /** A tap beside the modal, the back button or a clear of the host. */
   onCancel: () => void
+  /** For a clear alone. */
+  onClear?: () => void
   paddingRem?: SidesInput
 }
 

@@ -11,6 +11,7 @@ import { MainButton } from '../../components/themed/MainButton'
 import { showError } from '../../components/themed/showError'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { MessageText, Warning } from '../../components/themed/ThemedText'
+import { useSettled } from '../../components/useSettled'
 import { toLocalTime } from '../../helpers/toLocalTime'
 import { strings } from '../../locales/strings'
 import { getAccount } from '../../state/account'
@@ -53,6 +54,8 @@ export function SecurityAlertsScene() {
     </Alert>
   )
   const isMany = pendingVouchers.length + (otpResetDate == null ? 0 : 1) > 1
+  // a stranger's alert may move to where the user's own one was
+  const isSettled = useSettled([...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join())
   return (
     <ThemedScene>
       <ScrollView>
@@ -62,12 +65,14 @@ export function SecurityAlertsScene() {
         <MessageText>
           <Warning>{strings.alert_scene_warning}</Warning>
         </MessageText>
-        {pendingVouchers.map(({ activates, created, deviceDescription, ipDescription, voucherId }) => {
-          const device = deviceDescription == null ? [] : [`${strings.alert_scene_device}${deviceDescription}`]
-          const lines = [...device, `${strings.alert_scene_ip}${ipDescription}`, `${strings.alert_scene_date}${toLocalTime(created)}`]
-          return renderAlert(voucherId, activates, () => account.approveVoucher(voucherId), lines.join('\n'))
-        })}
-        {otpResetDate == null ? null : renderAlert('reset', otpResetDate, () => account.disableOtp(), strings.alert_scene_reset_message)}
+        <View pointerEvents={isSettled ? 'auto' : 'none'}>
+          {pendingVouchers.map(({ activates, created, deviceDescription, ipDescription, voucherId }) => {
+            const device = deviceDescription == null ? [] : [`${strings.alert_scene_device}${deviceDescription}`]
+            const lines = [...device, `${strings.alert_scene_ip}${ipDescription}`, `${strings.alert_scene_date}${toLocalTime(created)}`]
+            return renderAlert(voucherId, activates, () => account.approveVoucher(voucherId), lines.join('\n'))
+          })}
+          {otpResetDate == null ? null : renderAlert('reset', otpResetDate, () => account.disableOtp(), strings.alert_scene_reset_message)}
+        </View>
         {showSkip ? <LinkRow label={strings.skip_button} renderIcon={() => null} onPress={finish} /> : null}
       </ScrollView>
       <MainButton label={strings.alert_scene_deny} marginRem={0.5} onPress={handleDenial} />

@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
+import type { ZelkAccount } from '../../../../core-shim/types/account'
 import type { ZelkContext } from '../../../../core-shim/types/context'
 import { PasswordError } from '../../../../core-shim/types/errors'
 import { makeTestCore, testUser } from '../../../../wallet-core/testing/makeTestCore'
@@ -64,6 +65,28 @@ test('a lock-out holds the keypad until another user is picked', async () => {
   press('1')
   expect(typed()).toBe(1)
   expect(loginWithPIN).toHaveBeenCalledTimes(1)
+})
+
+test('a login that a recovery link replaced lets nobody in', async () => {
+  let open = () => {}
+  const opened: ZelkAccount[] = []
+  const loginWithPIN: ZelkContext['loginWithPIN'] = async (...credentials) => {
+    await new Promise<void>((resolve) => (open = resolve))
+    opened.push(await context.loginWithPIN(...credentials))
+    return opened[0]
+  }
+  const onLogin = jest.fn()
+  const renderScreen = (key: number, recoveryLogin?: string) => (
+    <LoginScreen key={key} accountOptions={{}} context={{ ...context, loginWithPIN }} recoveryLogin={recoveryLogin} username="alice" onLogin={onLogin} />
+  )
+  const { rerender } = render(renderScreen(0))
+  await screen.findByRole('button', { name: 'Exit PIN' })
+  for (const digit of testUser.pin) press(digit)
+  await wait(400)
+  rerender(renderScreen(1, 'TOKEN'))
+  await act(async () => open())
+  await waitFor(() => expect(opened).toMatchObject([{ loggedIn: false }]))
+  expect(onLogin).not.toHaveBeenCalled()
 })
 
 describe('with a password', () => {

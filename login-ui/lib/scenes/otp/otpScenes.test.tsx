@@ -2,9 +2,11 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 
 import type { ZelkAccount } from '../../../../core-shim/types/account'
 import type { ZelkContext } from '../../../../core-shim/types/context'
+import { OtpError } from '../../../../core-shim/types/errors'
 import type { ZelkPendingLogin } from '../../../../core-shim/types/loginRequests'
 import { makeTestCore, testUser } from '../../../../wallet-core/testing/makeTestCore'
 import { completeLogin, login } from '../../actions/login/login'
+import { showResetModal } from '../../actions/otp/requestOtpReset'
 import { retryWhenReady } from '../../actions/otp/retryWhenReady'
 import { OtpRepairScreen, SecurityAlertsScreen } from '../../components/AccountScreens'
 import { LoginScreen } from '../../components/LoginScreen'
@@ -89,6 +91,42 @@ test('of two ways that work at once, the first one counts', async () => {
   expect(context.opened.filter((account) => account.loggedIn)).toHaveLength(1)
 })
 
+test('a password that its owner has changed is tried once more, not until they are locked out', async () => {
+  const context = await addDevice()
+  const device = openLogin(context)
+  device.dispatch({ type: 'AUTH_UPDATE_USERNAME', data: username })
+  await expect(device.dispatch(login(attempt))).rejects.toMatchObject({ name: 'OtpError' })
+  await owner.checkPassword('')
+  await owner.approveVoucher(device.getState().login.otpError?.voucherId ?? '')
+  await owner.changePassword('Another horse 2')
+  await expect(device.dispatch(retryWhenReady(attempt))).rejects.toMatchObject({ name: 'PasswordError' })
+  await device.dispatch(retryWhenReady(attempt))
+  expect(device.getState().scene.currentScene).toBe('PasswordScene')
+  await owner.changePassword(password)
+})
+
+test('the date of a reset is for the user who asked for it', async () => {
+  const context = await addDevice()
+  const device = openLogin(context)
+  const refuse = (loginId: string) =>
+    device.dispatch({ type: 'OTP_ERROR', data: { attempt, error: new OtpError({ login_id: loginId, otp_reset_auth: 'token' }) } })
+  render(<OverlayHost />)
+  for (const [next, expected] of [
+    ['Ym9i', undefined],
+    ['YWxpY2U=', new Date(5)],
+  ] as const) {
+    let answer = (_: Date) => {}
+    context.requestOtpReset = () => new Promise((resolve) => (answer = resolve))
+    refuse('YWxpY2U=')
+    await act(async () => device.dispatch(showResetModal()))
+    await press('Disable 2FA')
+    refuse(next)
+    await act(async () => answer(new Date(5)))
+    expect(device.getState().login.otpResetDate).toEqual(expected)
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Disable 2FA' })).toBeNull())
+  }
+})
+
 test('the code of another device lets this one in', async () => {
   const { onLogin } = await openRefused()
   await press('Enter Backup Code')
@@ -153,11 +191,15 @@ test('who turns a device away chooses a new password and PIN', async () => {
   await screen.findByText(/Device: Stranger/)
   await press('Not me, deny all')
   await screen.findByText('Change Password')
+  await knock('Stranger with another phone')
   await press('SKIP')
   fireEvent.changeText(await screen.findByLabelText('PIN'), pin)
   await press('Done')
   await screen.findByText('PIN Successfully Changed')
   await press('OK')
+  await screen.findByText(/Device: Stranger with another phone/)
+  expect(onComplete).toHaveBeenCalledTimes(1)
+  await press('It was me, grant access')
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(2))
   expect(account.pendingVouchers).toEqual([])
 })

@@ -11,6 +11,7 @@ import { DefaultButton, PrimaryButton } from '../../components/legacy/PrimaryBut
 import { TextAndIconButton } from '../../components/legacy/TextAndIconButton'
 import { TextRowComponent } from '../../components/legacy/TextRowComponent'
 import { showError } from '../../components/themed/showError'
+import { useSettled } from '../../components/useSettled'
 import { scale } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
@@ -29,6 +30,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   const [answers, setAnswers] = useState(['', ''])
   const [errors, setErrors] = useState({ questions: [false, false], answers: [false, false] })
   const [isPicking, setPicking] = useState(false)
+  const isSettled = useSettled(isPicking)
   /** Where the picker puts its question, and whose answer comes next. */
   const [currentSlot, setCurrentSlot] = useState(isEnabled ? 0 : undefined)
 
@@ -79,28 +81,31 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   return (
     <GradientSafeAreaView hasHeader={showHeader}>
       {showHeader ? <Header title={strings.recovery} onBack={() => dispatch(complete())} /> : null}
-      {isPicking ? (
-        <ScrollView>
-          {questionsList
-            .filter(({ question }) => question !== questions[currentSlot === 0 ? 1 : 0])
-            .map(({ question }) => (
-              <TextRowComponent key={question} data={question} numberOfLines={3} title={question} onPress={handleQuestion} />
-            ))}
-        </ScrollView>
-      ) : (
-        <FormScroll>
-          <View style={styles.form}>
-            {[0, 1].map(renderSlot)}
-            <PrimaryButton label={isEnabled ? strings.save : strings.done} onPress={handleSubmit} />
-            {isEnabled ? <DefaultButton label={strings.disable_password_recovery} onPress={handleDisable} /> : null}
-          </View>
-        </FormScroll>
-      )}
+      <View pointerEvents={isSettled ? 'auto' : 'none'} style={styles.fill}>
+        {isPicking ? (
+          <ScrollView>
+            {questionsList
+              .filter(({ question }) => question !== questions[currentSlot === 0 ? 1 : 0])
+              .map(({ question }) => (
+                <TextRowComponent key={question} data={question} numberOfLines={3} title={question} onPress={handleQuestion} />
+              ))}
+          </ScrollView>
+        ) : (
+          <FormScroll>
+            <View style={styles.form}>
+              {[0, 1].map(renderSlot)}
+              <PrimaryButton label={isEnabled ? strings.save : strings.done} onPress={handleSubmit} />
+              {isEnabled ? <DefaultButton label={strings.disable_password_recovery} onPress={handleDisable} /> : null}
+            </View>
+          </FormScroll>
+        )}
+      </View>
     </GradientSafeAreaView>
   )
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   form: { alignItems: 'center', gap: scale(10), padding: scale(20) },
   slot: { marginBottom: scale(10), width: '100%' },
   question: { minHeight: scale(50) },

@@ -26,9 +26,10 @@ afterAll(core.close)
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation())
 afterEach(() => act(async () => OverlayHost.clear()))
 
+const wait = () => act(async () => new Promise((resolve) => setTimeout(resolve, 350))) // scenes take no presses at first
 async function press(name: string | RegExp): Promise<void> {
   await screen.findByRole('button', { name })
-  await act(async () => new Promise((resolve) => setTimeout(resolve, 350))) // scenes take no presses at first
+  await wait()
   await act(async () => void fireEvent.press(screen.getByRole('button', { name })))
 }
 async function typeAnswers(texts: string[]): Promise<void> {
@@ -43,7 +44,9 @@ test('two questions, two answers and the key bring a user back in, who then choo
   await press('Done')
   expect(screen.getAllByText('Answers should be minimum of 4 characters')).toHaveLength(2)
   for (const question of [/^What is the first and last name of your first love/, /^What is the full title/]) {
+    await wait()
     fireEvent.press(screen.getAllByText(/Choose recovery question/)[0])
+    fireEvent.press(screen.getByRole('button', { name: /^What was the first phone number/ })) // the second half of a double press
     await press(question)
   }
   await typeAnswers([answers[0], 'a   ']) // blanks at the end don't count
