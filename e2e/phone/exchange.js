@@ -8,12 +8,7 @@ for (const digit of '90') await phone.type('Amount', digit)
 await phone.press('Next')
 await phone.press('Accept') // the provider's terms
 await phone.find(/^0\.\d+ BCH$/)
-
-const thumb = await phone.find('Slide to Confirm', 'RCTView')
-for (let step = 0; step < 4; step++) {
-  phone.send(thumb, 'topAccessibilityAction', { actionName: 'increment' })
-  await phone.wait(200)
-}
+await phone.slide()
 await phone.find('Congratulations!')
 await phone.press('Later') // who has money is offered a recovery of the password
 await phone.findNone('Later')

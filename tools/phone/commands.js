@@ -57,6 +57,33 @@ phone.type = async (name, text) => {
   await phone.wait(200)
 }
 
+/** Shows a QR code to the camera. */
+phone.film = async (data) => {
+  say(`film ${data}`)
+  const findCamera = () => phone.views().find(({ node }) => node.kind.endsWith('ExpoCamera'))
+  await until(findCamera, 'no camera is open')
+  phone.send(findCamera().node, 'topBarcodeScanned', { type: 'qr', data })
+  await phone.wait(500)
+}
+
+/** Waits for a box of the system, and closes it. */
+phone.closeAlert = async (title) => {
+  await until(() => phone.alerts[0]?.title === title, `no box of the system: ${title}`)
+  say(`close ${title}`)
+  phone.alerts.shift().close()
+  await phone.wait(200)
+}
+
+/** Drags a slider to its end, in the steps of a screen reader. */
+phone.slide = async (name = 'Slide to Confirm') => {
+  say(`slide ${name}`)
+  const slider = await phone.find(name, 'RCTView')
+  for (let step = 0; step < 4; step++) {
+    phone.send(slider, 'topAccessibilityAction', { actionName: 'increment' })
+    await phone.wait(200)
+  }
+}
+
 phone.pressBack = async () => {
   say('press the back button')
   phone.emit('hardwareBackPress')

@@ -133,6 +133,13 @@ const fillWithRandom = (bytes) => {
   return bytes
 }
 
+class AudioPlayer extends SharedObject {
+  async seekTo() {}
+  play() {
+    setTimeout(() => this.emit('playbackStatusUpdate', { didJustFinish: true }), 500)
+  }
+}
+
 class Contact extends SharedObject {
   static getAllDetails = async () => []
 }
@@ -141,7 +148,7 @@ const modules = {
   ExpoApplication: { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1', getAndroidId: () => 'a-phone' },
   ExpoAsset: { downloadAsync: async (url) => url },
   ExpoAudio: {
-    AudioPlayer: SharedObject,
+    AudioPlayer,
     AudioRecorder: SharedObject,
     AudioPlaylist: SharedObject,
     AudioStream: SharedObject,
@@ -156,7 +163,7 @@ const modules = {
   ExpoDevice: { brand: 'none', modelName: 'none', osName: 'Android', osVersion: '15' },
   ExpoFetchModule: { NativeRequest, NativeResponse: SharedObject },
   ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => {} },
-  ExpoLocalAuthentication: { isEnrolledAsync: async () => false, supportedAuthenticationTypesAsync: async () => [] },
+  ExpoLocalAuthentication: { isEnrolledAsync: async () => false, getEnrolledLevelAsync: async () => 0, supportedAuthenticationTypesAsync: async () => [] },
   ExpoLocalization: {
     getLocales: () => [{ languageTag: 'en-US', languageCode: 'en', regionCode: 'US', currencyCode: 'USD', decimalSeparator: '.', digitGroupingSeparator: ',' }],
     getCalendars: () => [],
@@ -194,5 +201,5 @@ globalThis.expo = {
   SharedObject,
   SharedRef: SharedObject,
   modules,
-  getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+  getViewConfig: () => ({ validAttributes: {}, directEventTypes: { topBarcodeScanned: { registrationName: 'onBarcodeScanned' } } }),
 }
