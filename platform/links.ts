@@ -16,7 +16,10 @@ export const links: Links = {
   },
   canOpen: (url) => Linking.canOpenURL(url),
   async open(url) {
-    await Linking.openURL(url)
+    // the system's own error quotes the whole address, and no log may hold a query
+    await Linking.openURL(url).catch(() => {
+      throw new Error(`No app opens ${url.replace(/[?#][^]*/, '')}`)
+    })
   },
   openSettings: () => Linking.openSettings(),
 }
