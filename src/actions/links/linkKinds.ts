@@ -5,6 +5,7 @@ import { holdPayment } from './holdPayment'
 import { loginWithZelk } from './lobbyLogin'
 import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
+import { findWcWallets } from '../../components/walletConnect/wcWallets'
 import { guiPlugins } from '../../helpers/partners/guiPlugins'
 import { strings } from '../../locales/strings'
 import { Actions, findScene } from '../../navigation/Actions'
@@ -85,7 +86,8 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
   },
   swap: { isReady: isWalletSelected, open: () => () => Actions.push(EXCHANGE_SCENE) },
   walletConnect: {
-    isReady: isWalletSelected,
+    // the first question is which of these wallets to connect
+    isReady: (state) => isWalletSelected(state) && (findWcWallets(state.core.account.currencyWallets).length > 0 || areWalletsComplete(state)),
     open:
       ({ isSigning, uri }) =>
       () => {
