@@ -20,7 +20,7 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 const checkIcon = require('../../assets/check_icon_lg.png')
 
 /** The last look before the wallet is created. */
-export function CreateWalletReviewScene({ route }: SceneProps<typeof CREATE_WALLET_REVIEW>) {
+export function CreateWalletReviewScene({ navigation, route }: SceneProps<typeof CREATE_WALLET_REVIEW>) {
   const { cleanedPrivateKey, selectedFiat, selectedWalletType, walletName } = route.params
   const { currencyCode, currencyName, walletType } = selectedWalletType
   const dispatch = useDispatch()
@@ -41,7 +41,8 @@ export function CreateWalletReviewScene({ route }: SceneProps<typeof CREATE_WALL
       end()
       throw error
     }
-    if (cleanedPrivateKey) setImported({ end })
+    // the good news are for who waited here
+    if (cleanedPrivateKey && navigation.isFocused()) setImported({ end })
     else end()
   }
   if (imported != null) {
