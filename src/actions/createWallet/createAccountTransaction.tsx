@@ -11,8 +11,8 @@ import { mul, toFixed } from '../../helpers/arithmetic'
 import { snooze } from '../../helpers/async'
 import { SUPPORT_EMAIL } from '../../helpers/maker'
 import { strings } from '../../locales/strings'
-import { holdScene } from '../../navigation/Actions'
-import { WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
+import { findScene, holdScene } from '../../navigation/Actions'
+import { CREATE_WALLET_ACCOUNT_SETUP, CREATE_WALLET_SELECT_CRYPTO, WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
@@ -29,6 +29,7 @@ export const createAccountTransaction =
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     const scene = holdScene()
+    const flow = findScene(CREATE_WALLET_SELECT_CRYPTO) ?? findScene(CREATE_WALLET_ACCOUNT_SETUP) ?? scene
     const { [createdWalletId]: createdWallet, [payingWalletId]: payingWallet } = account.currencyWallets
     const { amount, currencyCode, paymentAddress } = getState().ui.scenes.createWallet.walletAccountActivationPaymentInfo
     const { pluginId } = createdWallet.currencyInfo
@@ -48,9 +49,14 @@ export const createAccountTransaction =
       lockInputs: true,
       alternateBroadcast: createdWallet.otherMethods.submitActivationPayment,
       onBack: () => void logEvent('ActivateWalletCancel', { currencyCode: createdWallet.currencyInfo.currencyCode }),
-      onDone: (error, transaction) => void dispatch(endActivation(createdWallet, payingWallet, payment, error, transaction)),
+      onDone(error, transaction) {
+        // at once, wherever the user is by then: nobody pays for the same account again
+        if (transaction != null) flow.close()
+        void dispatch(endActivation(createdWallet, payingWallet, payment, error, transaction))
+      },
     }
-    const payment = await dispatch(openPayment({ selectedWalletId: payingWalletId, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }))
+    const params = { selectedWalletId: payingWalletId, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }
+    const payment = await dispatch(openPayment(params, scene.isInFront))
   }
 
 const endActivation =

@@ -13,15 +13,15 @@ let newest: SendSceneParams
 
 /**
  * Opens the send scene in place of an open one, as two payments would share one slice of the state. Never disturbs a payment that is being sent.
- * Resolves the new scene: by the end of its payment another one may lie above it.
+ * It opens only if `isWanted` still says so after the wait for that. Resolves the new scene: by the end of its payment another one may lie above it.
  */
 export const openPayment =
-  (params: SendSceneParams): ThunkAction<Promise<PaymentScene>> =>
+  (params: SendSceneParams, isWanted = () => true): ThunkAction<Promise<PaymentScene>> =>
   async (_dispatch, getState) => {
     const { isHere } = holdAccount(getState)
     newest = params
     while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
-    if (!isHere() || newest !== params) return
+    if (!isHere() || newest !== params || !isWanted()) return
     findScene(SEND)?.close()
     Actions.push(SEND, params)
     return findScene(SEND)
