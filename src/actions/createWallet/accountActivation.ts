@@ -73,7 +73,7 @@ export const fetchWalletAccountActivationPaymentInfo =
       const { getAccountActivationQuote } = createdWallet.otherMethods as ActivationWalletMethods
       const quote = await getAccountActivationQuote(quoteRequest)
       clearTimeout(timer)
-      if (isWanted()) dispatch({ type: 'ACCOUNT_ACTIVATION_PAYMENT_INFO', data: { ...quote, currencyCode: quoteRequest.currencyCode } })
+      if (isWanted()) dispatch({ type: 'ACCOUNT_ACTIVATION_PAYMENT_INFO', data: { ...quote, currencyCode: quoteRequest.currencyCode, request: quoteRequest } })
     } catch (error) {
       // the time-out follows, and leads back to the choice of a wallet
       if (isWanted()) showError(error)

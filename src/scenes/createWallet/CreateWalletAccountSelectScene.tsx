@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -27,11 +27,6 @@ import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { HandleActivationInfo } from '../../state/types/scenes'
 import { THEME } from '../../theme/legacyStyles'
 
-interface Payer extends PickedWallet {
-  /** The quote that was there before: it isn't for this choice. */
-  oldQuote: object
-}
-
 const unknownInfo: HandleActivationInfo = { walletType: '', activationCost: '', supportedCurrencies: {} }
 
 /** Makes the wallet, and lets the user choose another one that pays for its account. */
@@ -41,7 +36,7 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
   const dispatch = useDispatch()
   const { getState } = useStore()
   const [createdWallet, setCreatedWallet] = useState<ZelkCurrencyWallet>()
-  const [payer, setPayer] = useState<Payer>()
+  const [payer, setPayer] = useState<PickedWallet>()
 
   const slice = useSelector(({ ui }) => ui.scenes.createWallet)
   const { handleActivationInfo, walletAccountActivationPaymentInfo: quote, walletAccountActivationQuoteError: quoteError } = slice
@@ -53,7 +48,19 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
   const { activationCost, supportedCurrencies } = handleActivationInfo.walletType === walletType ? handleActivationInfo : unknownInfo
   const cost = `${activationCost} ${currencyCode}`
   const isReview = payer != null && quoteError === ''
-  const isReady = createdWallet != null && payer != null && quote !== payer.oldQuote
+  // a new one for each choice, so that no other quote counts
+  const request = useMemo(() => {
+    if (payer == null || createdWallet == null) return
+    const { publicKey, ownerPublicKey = publicKey } = createdWallet.publicWalletInfo.keys
+    return {
+      requestedAccountName: accountName,
+      currencyCode: payer.currencyCode,
+      ownerPublicKey,
+      activePublicKey: publicKey,
+      requestedAccountCurrencyCode: currencyCode,
+    }
+  }, [accountName, createdWallet, currencyCode, payer])
+  const isReady = createdWallet != null && payer != null && quote.request === request
 
   const makeWallet = useEffectEvent(async () => {
     const existingWallet = getState().core.account.currencyWallets[existingWalletId]
@@ -76,19 +83,11 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
     return () => controller.abort()
   }, [dispatch, walletType])
   useEffect(() => {
-    if (payer == null || createdWallet == null) return
+    if (request == null || createdWallet == null) return
     const controller = new AbortController()
-    const { publicKey, ownerPublicKey = publicKey } = createdWallet.publicWalletInfo.keys
-    const request = {
-      requestedAccountName: accountName,
-      currencyCode: payer.currencyCode,
-      ownerPublicKey,
-      activePublicKey: publicKey,
-      requestedAccountCurrencyCode: currencyCode,
-    }
     void dispatch(fetchWalletAccountActivationPaymentInfo(request, createdWallet, controller.signal))
     return () => controller.abort()
-  }, [accountName, createdWallet, currencyCode, dispatch, payer])
+  }, [createdWallet, dispatch, request])
 
   async function handleSelect(): Promise<void> {
     const allowedCurrencyCodes = Object.keys(supportedCurrencies).filter((code) => supportedCurrencies[code])
@@ -97,8 +96,7 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
     ))
     if (picked.walletId == null || picked.currencyCode == null) return
     dispatch({ type: 'WALLET_ACCOUNT_ACTIVATION_ESTIMATE_ERROR', data: '' })
-    const oldQuote = getState().ui.scenes.createWallet.walletAccountActivationPaymentInfo
-    setPayer({ walletId: picked.walletId, currencyCode: picked.currencyCode, oldQuote })
+    setPayer({ walletId: picked.walletId, currencyCode: picked.currencyCode })
   }
   const [isOpening, handleContinue] = usePendingPress(async () => {
     if (isReady) await dispatch(createAccountTransaction(createdWallet.id, accountName, payer.walletId, existingWalletId !== ''))

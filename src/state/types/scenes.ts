@@ -9,7 +9,11 @@ export interface HandleActivationInfo {
   activationCost: string
 }
 
-export type ActivationPaymentInfo = Awaited<ReturnType<ActivationWalletMethods['getAccountActivationQuote']>>
+type GetQuote = ActivationWalletMethods['getAccountActivationQuote']
+export type ActivationPaymentInfo = Awaited<ReturnType<GetQuote>> & {
+  /** What was asked: another scene's quote would pay for another account. */
+  request?: Parameters<GetQuote>[0]
+}
 
 export interface TransactionListTx extends ZelkTransaction {
   dateString: string
