@@ -144,6 +144,7 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   letOut()
   await sending
   await opening
+  await dispatch(openPayment({}, () => false))
   expect(push).toHaveBeenCalledTimes(1)
   await send()
   expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Success', expect.anything())
