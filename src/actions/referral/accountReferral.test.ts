@@ -72,6 +72,12 @@ test('all of it is there again at the next login, without the server', async () 
     referralCache: { accountMessages: [{ message: 'Hello' }] },
   })
   expect(fetch).not.toHaveBeenCalled()
+
+  // another device has joined a promotion since
+  const promotion = { installerId: 'elsewhere', hiddenMessages: {}, messages: [], plugins: [] }
+  await accountReferralFile.change(account, (stored) => ({ ...stored, promotions: [...stored.promotions, promotion] }))
+  store.dispatch(hideMessageTweak('31', { type: 'account' }))
+  expect(await accountReferralFile.find(account)).toMatchObject({ promotions: [{ installerId: 'shop&co' }, promotion], hiddenAccountMessages: { 31: true } })
 })
 
 test('an unknown promotion is refused', async () => {

@@ -1,4 +1,4 @@
-import { saveAccountReferral } from './changeReferral'
+import { changeReferral } from './changeReferral'
 import { readAnswer, utilWaterfall } from './utilWaterfall'
 import { lockStartDates } from '../../helpers/referral'
 import { servers } from '../../helpers/servers'
@@ -18,9 +18,6 @@ export const activatePromotion =
     if (!isHere()) return
 
     const now = new Date()
-    dispatch({
-      type: 'PROMOTION_ADDED',
-      data: { installerId, hiddenMessages: {}, messages: lockStartDates(messages, now), plugins: lockStartDates(plugins, now) },
-    })
-    dispatch(saveAccountReferral())
+    const data = { installerId, hiddenMessages: {}, messages: lockStartDates(messages, now), plugins: lockStartDates(plugins, now) }
+    dispatch(changeReferral({ type: 'PROMOTION_ADDED', data }))
   }
