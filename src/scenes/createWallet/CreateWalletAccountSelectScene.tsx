@@ -22,6 +22,7 @@ import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import type { CREATE_WALLET_ACCOUNT_SELECT } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
+import { holdAccount } from '../../state/holdAccount'
 import { useDispatch, useSelector, useStore } from '../../state/hooks'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { HandleActivationInfo } from '../../state/types/scenes'
@@ -68,14 +69,16 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
     await existingWallet.renameWallet(accountName)
     return existingWallet
   })
+  const holdSession = useEffectEvent(() => holdAccount(getState))
   const handleFailure = useEffectEvent((error: unknown) => {
-    // nothing can be paid for without the wallet
-    navigation.goBack()
+    // nothing can be paid for without the wallet, also once the user is back from elsewhere
+    navigation.close()
     showError(error)
   })
   useEffect(() => {
     void logEvent('ActivateWalletSelect')
-    makeWallet().then(setCreatedWallet, (error: unknown) => handleFailure(error))
+    const { isHere } = holdSession()
+    makeWallet().then(setCreatedWallet, (error: unknown) => isHere() && handleFailure(error))
   }, [])
   useEffect(() => {
     const controller = new AbortController()
