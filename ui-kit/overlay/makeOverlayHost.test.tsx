@@ -92,7 +92,7 @@ test.each([
   await show('early')
   await act(async () => Host.clear())
   expect(results).toEqual(['short', 'lasting', 'early'])
-  await waitFor(() => expect(screen.queryByText(/lasting|early/)).toBeNull())
+  await waitFor(() => expect(screen.queryAllByText(/lasting|early/).length).toBe(0))
 })
 
 test('a dropdown that was tapped takes no second tap while it slides away', async () => {
@@ -158,5 +158,5 @@ test('a guest that is over before a host draws it leaves all the same', async ()
     return <OverlayToast bridge={bridge} message="late" />
   })
   render(<Host />)
-  await waitFor(() => expect(screen.queryByText('late')).toBeNull())
+  await waitFor(() => expect(screen.queryAllByText('late').length).toBe(0))
 })

@@ -18,7 +18,7 @@ test('explains once why it wants the contacts, and the system asks only those wh
   expect(permissions.request).not.toHaveBeenCalled()
   expect(await requestPermission('contacts')).toBeUndefined()
 
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Allow' })).toBeNull())
+  await waitFor(() => expect(screen.queryAllByRole('button', { name: 'Allow' }).length).toBe(0))
   mockTexts.clear() // a new install
   const allowed = requestPermission('contacts')
   fireEvent.press(await screen.findByRole('button', { name: 'Allow' }))

@@ -167,5 +167,5 @@ test('showFullScreenSpinner covers the screen until its task ends, however it en
   screen.getByText('Working')
   task.reject(new Error('failed'))
   await expect(task.promise).rejects.toThrow('failed')
-  await waitFor(() => expect(screen.queryByText('Working')).toBeNull())
+  await waitFor(() => expect(screen.queryAllByText('Working').length).toBe(0))
 })

@@ -123,7 +123,7 @@ test('the date of a reset is for the user who asked for it', async () => {
     refuse(next)
     await act(async () => answer(new Date(5)))
     expect(device.getState().login.otpResetDate).toEqual(expected)
-    await waitFor(() => expect(screen.queryByRole('button', { name: 'Disable 2FA' })).toBeNull())
+    await waitFor(() => expect(screen.queryAllByRole('button', { name: 'Disable 2FA' }).length).toBe(0))
   }
 })
 
@@ -139,7 +139,7 @@ test('the code of another device lets this one in', async () => {
   fireEvent.changeText(field, owner.otpKey)
   await press('Submit')
   await waitFor(() => expect(onLogin.mock.calls).toMatchObject([[{ username }, {}]]))
-  await waitFor(() => expect(screen.queryByLabelText('Backup Key')).toBeNull())
+  await waitFor(() => expect(screen.queryAllByLabelText('Backup Key').length).toBe(0))
 })
 
 test('a code that somebody else scanned lets no other account in', async () => {
