@@ -16,7 +16,8 @@ test("a new user finds offers for their region, and a partner's page uses the wa
   const partner = page.frameLocator('iframe')
   const answer = partner.getByRole('status')
   const ask = async (name: string) => {
-    await expect(page.getByRole('dialog')).toHaveCount(0) // one that slides away still takes the click
+    // one that still slides or fades away takes the click
+    await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
     await partner.getByRole('button', { name, exact: true }).click()
   }
   await expect(answer).toHaveText('Connected country=DE&payment_id=6045')
