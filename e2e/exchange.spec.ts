@@ -30,6 +30,6 @@ test('bitcoin becomes ether at the price that the quote shows', async ({ page })
 
   await page.getByRole('tab', { name: 'Wallets' }).click()
   await page.getByRole('button', { name: 'My Ether' }).click()
-  // the history shows six places
-  await expect(page.getByRole('button', { name: `Received Ethereum + Ξ ${received!.slice(0, 8)}` })).toBeVisible()
+  // the history shows six places, without zeros at their end
+  await expect(page.getByRole('button', { name: `Received Ethereum + Ξ ${Number(received!.slice(0, 8))}` })).toBeVisible()
 })
