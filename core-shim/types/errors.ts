@@ -81,6 +81,14 @@ export class PasswordError extends Error {
   }
 }
 
+/** The network has said no, and nothing has moved. After any other failure of a broadcast its answer may be lost: the same payment can be sent again, and counts once. */
+export class PaymentRefusedError extends Error {
+  name = 'PaymentRefusedError'
+  constructor(message = 'The network refused the payment') {
+    super(message)
+  }
+}
+
 export class PendingFundsError extends Error {
   name = 'PendingFundsError'
   constructor(message = 'Not enough confirmed funds') {
@@ -167,6 +175,7 @@ export const asMaybeNoAmountSpecifiedError = recognise<NoAmountSpecifiedError>('
 export const asMaybeObsoleteApiError = recognise<ObsoleteApiError>('ObsoleteApiError')
 export const asMaybeOtpError = recognise<OtpError>('OtpError')
 export const asMaybePasswordError = recognise<PasswordError>('PasswordError')
+export const asMaybePaymentRefusedError = recognise<PaymentRefusedError>('PaymentRefusedError')
 export const asMaybePendingFundsError = recognise<PendingFundsError>('PendingFundsError')
 export const asMaybeSameCurrencyError = recognise<SameCurrencyError>('SameCurrencyError')
 export const asMaybeSpendToSelfError = recognise<SpendToSelfError>('SpendToSelfError')

@@ -3,6 +3,7 @@ import { hexToBytes } from '@noble/hashes/utils.js'
 import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
 import { bundledCosts, bundleSize, emptyOwner, fioError, fioFees, placeOf, sharedDomain, year } from './registry'
 import { emptyStakes, lockedOf, rewardOf, unlockTime } from './stakes'
+import { PaymentRefusedError } from '../../core-shim/types/errors'
 import { isFioAddress, isFioDomain } from '../../core-shim/types/fioNames'
 import { fioForm } from '../currencies/forms/fioForm'
 import { addEntry, balanceOf } from '../network/Holding'
@@ -13,7 +14,7 @@ import { hash } from '../network/owners'
 const recordsOnPage = 100
 
 const ownerOf = (publicKey: string) => fioForm.toAddress({ publicKey: hexToBytes(publicKey), privateKey: new Uint8Array() }, '')
-const refuse = (reason: string) => new Error(`The network refused this: ${reason}`)
+const refuse = (reason: string) => new PaymentRefusedError(`The network refused this: ${reason}`)
 
 export async function registerAddress(draft: Draft, fioAddress: string, owner: string, signers: string[], now: number) {
   const [, domain] = fioAddress.split('@')

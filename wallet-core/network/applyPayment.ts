@@ -6,12 +6,12 @@ import { addEntry, dropEntries, isPending, spendableOf } from './Holding'
 import type { Draft, Found } from './ledgerFiles'
 import type { Moment } from './owners'
 import type { Payment, SignedPayment } from './payment'
-import { InsufficientFundsError } from '../../core-shim/types/errors'
+import { PaymentRefusedError } from '../../core-shim/types/errors'
 import { currencyPlugins } from '../currencies/plugins'
 import { applyFioAction } from '../fio/applyFioAction'
 import { lockedOf } from '../fio/stakes'
 
-const refuse = (reason: string) => new Error(`The network refused the payment: ${reason}`)
+const refuse = (reason: string) => new PaymentRefusedError(`The network refused the payment: ${reason}`)
 const sum = (list: Array<{ amount: string }>) => list.reduce((total, { amount }) => total + BigInt(amount), 0n)
 
 function isBalanced({ action, asset, fee, from, to }: Payment): boolean {
@@ -66,14 +66,14 @@ export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: 
     if (nonce > holding.nonce) throw refuse('an earlier payment is missing')
     if (nonce < holding.nonce) await replace(draft, payment, payer, height)
     const locked = asset === '' && holding.stakes != null ? lockedOf(holding.stakes, seconds * 1000) : 0n
-    if (spendableOf(holding, asset, height) - locked < BigInt(amount)) throw new InsufficientFundsError()
+    if (spendableOf(holding, asset, height) - locked < BigInt(amount)) throw refuse('insufficient funds')
     holding.nonce = Math.max(holding.nonce, nonce + 1)
 
     const line = lineOf(payer)
     line.amount = (BigInt(line.amount) - BigInt(amount)).toString()
     if (i > 0) continue
     Object.assign(line, { fee, sent: { nonce, to } })
-    if (asset !== '' && spendableOf(holding, '', height) < BigInt(fee)) throw new InsufficientFundsError()
+    if (asset !== '' && spendableOf(holding, '', height) < BigInt(fee)) throw refuse('insufficient funds')
   }
 
   const orders: Order[] = []

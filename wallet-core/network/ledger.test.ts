@@ -45,7 +45,7 @@ test('refuses double spends, overdrafts, foreign keys and money out of nothing; 
   await network.send(pay(anna, ben, 600))
   const refused: Array<[string, string]> = [
     [pay(anna, ben, 500), 'already spent'],
-    [pay(anna, ben, 399, { nonce: 1 }), 'Insufficient'],
+    [pay(anna, ben, 399, { nonce: 1 }), 'insufficient'],
     [pay(anna, ben, 1, { nonce: 2 }), 'earlier'],
     [pay({ ...anna, address: ben.address }, anna, 1), 'wrong key'],
     [pay(anna, ben, 5, { nonce: 1, to: [{ address: ben.address, amount: '6' }] }), 'wrong amounts'],
@@ -54,7 +54,7 @@ test('refuses double spends, overdrafts, foreign keys and money out of nothing; 
   ]
   for (const [signed, reason] of refused) await expect(network.send(signed)).rejects.toThrow(reason)
   // Ben's receipt waits for a block.
-  await expect(network.send(pay(ben, anna, 1100))).rejects.toThrow('Insufficient')
+  await expect(network.send(pay(ben, anna, 1100))).rejects.toThrow('insufficient')
   await makeNetworkControl(network).makeBlock()
   await network.send(pay(ben, anna, 1100))
   expect([await anna.balance(), await ben.balance()]).toEqual(['1499', '499'])

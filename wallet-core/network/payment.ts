@@ -2,6 +2,7 @@ import { sha256 } from '@noble/hashes/sha2.js'
 import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 
 import type { Output } from './Holding'
+import { PaymentRefusedError } from '../../core-shim/types/errors'
 import { curves } from '../currencies/keys/curves'
 import type { FioAction } from '../fio/registry'
 
@@ -48,5 +49,5 @@ export function readSignedPayment(signedHex: string): SignedPayment {
   } catch {
     // not even a payment
   }
-  throw new Error('The network refused the payment: bad signature')
+  throw new PaymentRefusedError('The network refused the payment: bad signature')
 }

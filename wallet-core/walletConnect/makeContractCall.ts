@@ -58,6 +58,7 @@ export async function signCall(parts: WalletParts, call: Call) {
     fee: fee.toString(),
     from: [{ address: funds.address, nonce: funds.nonce, amount: total.toString() }],
     to: [output],
+    time: setup.io.now(), // two equal calls are two payments
   })
   return { hex, signedHex: signPayment(hex, [keys]), nonce: funds.nonce, currencyCode: asset.code }
 }

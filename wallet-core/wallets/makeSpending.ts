@@ -56,8 +56,9 @@ export function makeSpending(parts: WalletParts) {
       const isToken = asset.id !== ''
       const total = isToken ? amount : amount + fee
       const from = [{ address: funds.address, nonce: funds.nonce, amount: total.toString() }]
-      const replaces = replaced == null ? {} : { replaces: replaced.txid }
-      const hex = writePayment({ chain: plugin.pluginId, asset: asset.id, fee: fee.toString(), from, to, ...replaces })
+      // Whoever pays the same twice means two payments, but replaces one only once.
+      const only = replaced == null ? { time: io.now() } : { replaces: replaced.txid }
+      const hex = writePayment({ chain: plugin.pluginId, asset: asset.id, fee: fee.toString(), from, to, ...only })
       return {
         txid: '',
         currencyCode: asset.code,

@@ -113,13 +113,16 @@ test('a waiting payment is replaced at twice the fee; the first one is dropped o
   await expect(anna.makeSpend({ spendTargets: [], rbfTxid: second.txid })).rejects.toThrow('no longer')
 })
 
-test('of two payments that were made before either was sent the first one stands, however much the second pays', async () => {
+test.each(['low', 'high'] as const)('of two payments made before either was sent the first one stands, also when the second pays the %s fee', async (fee) => {
   const wallet = await world.makeTestWallet('ethereum')
   const make = async (networkFeeOption: 'low' | 'high') => await wallet.signTx(await wallet.makeSpend(to(hexAddress, '1000', { networkFeeOption })))
-  const [first, second] = [await make('low'), await make('high')]
+  const first = await make('low')
+  await settle()
+  const second = await make(fee)
   await wallet.saveTx(await wallet.broadcastTx(first))
-  await expect(wallet.broadcastTx(second)).rejects.toThrow('already spent')
-  expect(await wallet.getTransactions({ currencyCode: 'ETH', startEntries: 1 })).toMatchObject([{ txid: first.txid, blockHeight: 0 }])
+  await expect(wallet.broadcastTx(second)).rejects.toMatchObject({ name: 'PaymentRefusedError', message: expect.stringContaining('already spent') })
+  await wallet.broadcastTx(first) // its answer might have been lost
+  expect(await wallet.getTransactions({ currencyCode: 'ETH' })).toMatchObject([{ txid: first.txid, blockHeight: 0 }, {}])
 })
 
 test('a memo counts wherever it stands', async () => {
