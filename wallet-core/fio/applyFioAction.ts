@@ -1,10 +1,10 @@
 import { hexToBytes } from '@noble/hashes/utils.js'
 
 import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
-import { bundledCosts, bundleSize, emptyOwner, fioError, fioFees, placeOf, sharedDomain, year } from './registry'
+import { bundledCosts, bundleSize, emptyOwner, fioError, fioFees, hasRoom, isInForce, placeOf, sharedDomain, year } from './registry'
 import { emptyStakes, lockedOf, rewardOf, unlockTime } from './stakes'
 import { PaymentRefusedError } from '../../core-shim/types/errors'
-import { isFioAddress, isFioDomain } from '../../core-shim/types/fioNames'
+import { isFioAddress } from '../../core-shim/types/fioNames'
 import { fioForm } from '../currencies/forms/fioForm'
 import { addEntry, balanceOf } from '../network/Holding'
 import type { Draft } from '../network/ledgerFiles'
@@ -22,7 +22,7 @@ export async function registerAddress(draft: Draft, fioAddress: string, owner: s
   if ((await draft.findRecord(placeOf.address(fioAddress))) != null) throw fioError('ALREADY_REGISTERED', 'This name is already registered')
   if (domain.toLowerCase() !== sharedDomain) {
     const record = await draft.findRecord<DomainRecord>(placeOf.domain(domain))
-    if (record == null || record.expires < now) throw fioError('FIO_DOMAIN_IS_NOT_EXIST', 'There is no such domain')
+    if (!isInForce(record, now)) throw fioError('FIO_DOMAIN_IS_NOT_EXIST', 'There is no such domain')
     if (!record.isPublic && !signers.includes(record.owner)) throw fioError('FIO_DOMAIN_IS_NOT_PUBLIC', 'This domain is not public')
   }
   const name = fioAddress.toLowerCase()
@@ -33,7 +33,7 @@ export async function registerAddress(draft: Draft, fioAddress: string, owner: s
 
 export async function registerDomain(draft: Draft, fioDomain: string, owner: string, now: number) {
   const name = fioDomain.toLowerCase()
-  if (!isFioDomain(name)) throw fioError('INVALID_FIO_ADDRESS', 'This is no domain')
+  if (!hasRoom(name)) throw fioError('INVALID_FIO_ADDRESS', 'This is no domain')
   const known = await draft.findRecord<DomainRecord>(placeOf.domain(name))
   if (name === sharedDomain || known != null) throw fioError('ALREADY_REGISTERED', 'This domain is already registered')
   await draft.openRecord<DomainRecord>(placeOf.domain(name), () => ({ owner, expires: now + year, isPublic: false }))

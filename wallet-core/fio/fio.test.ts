@@ -68,7 +68,9 @@ test('the first address is free, the next one costs, and a domain may be paid fo
   const nativeAmount = await bitcoin.denominationToNative(charge.pricing.bitcoin.amount, 'BTC')
   const tooLittle = { publicAddress: charge.addresses.bitcoin, nativeAmount: String(Number(nativeAmount) - 1000) }
   await expect(bitcoin.broadcastTx(await bitcoin.signTx(await bitcoin.makeSpend({ spendTargets: [tooLittle] })))).rejects.toThrow('less than')
-  await bitcoin.saveTx(await bitcoin.broadcastTx(await bitcoin.signTx(await bitcoin.makeSpend({ spendTargets: [{ ...tooLittle, nativeAmount }] }))))
+  const payAll = async () => await bitcoin.broadcastTx(await bitcoin.signTx(await bitcoin.makeSpend({ spendTargets: [{ ...tooLittle, nativeAmount }] })))
+  await bitcoin.saveTx(await payAll())
+  await expect(payAll()).rejects.toThrow('paid for already')
   expect(await fioOf(ann).getFioDomains()).toMatchObject([{ name: 'annsplace', isPublic: false }])
 
   const other = fioOf(ben)
@@ -178,4 +180,22 @@ test('staked money earns, is locked, and free again after seven days', async () 
   await settle()
   expect(ann.balances['FIO:LOCKED']).toBe('0')
   expect(BigInt(ann.balances.FIO)).toBe(total + reward)
+})
+
+test('nobody is sold an address on an expired domain, or a domain on which no address fits', async () => {
+  const { buyAddressRequest, isDomainPublic, validateAccount } = config()
+  const ask = (address: string) => buyAddressRequest!({ address, referralCode: 'zelk', publicKey: keyOf(ann) })
+  expect(await Promise.all([62, 63].map((length) => validateAccount!('x'.repeat(length), true)))).toEqual([true, false])
+  const register = fioOf(ann).fioAction('registerFioDomain', { fio_domain: 'x'.repeat(63), max_fee: 1e12, owner_fio_public_key: keyOf(ann) })
+  await expect(register).rejects.toMatchObject({ labelCode: 'INVALID_FIO_ADDRESS' })
+  await expect(ask('x'.repeat(63))).rejects.toMatchObject({ labelCode: 'INVALID_FIO_ADDRESS' })
+
+  await fioOf(ann).fioAction('setFioDomainVisibility', { fioDomain: 'annsplace', isPublic: true, maxFee: 1e12 })
+  now = Date.parse((await fioOf(ann).getFioDomains())[0].expiration) + 2000
+  expect(await validateAccount!('dan@annsplace')).toBe(false)
+  for (const question of [isDomainPublic!('annsplace'), ask('dan@annsplace')]) {
+    await expect(question).rejects.toMatchObject({ labelCode: 'FIO_DOMAIN_IS_NOT_EXIST' })
+  }
+  await fioOf(ann).fioAction('renewFioDomain', { fioDomain: 'annsplace', maxFee: 1e12 })
+  expect([await validateAccount!('dan@annsplace'), await isDomainPublic!('annsplace')]).toEqual([true, true])
 })

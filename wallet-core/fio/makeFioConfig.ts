@@ -1,6 +1,7 @@
 import { registerAddress } from './applyFioAction'
 import { makeFioNames } from './makeFioNames'
-import { fioError, fioFees, placeOf, sharedDomain } from './registry'
+import type { DomainRecord } from './registry'
+import { fioError, fioFees, hasRoom, isInForce, placeOf, sharedDomain } from './registry'
 import { stakingReturn } from './stakes'
 import type { FioConfigMethods } from '../../core-shim/types/currencyConfig'
 import { isFioAddress, isFioDomain } from '../../core-shim/types/fioNames'
@@ -26,11 +27,22 @@ export function makeFioConfig(network: Network, io: CoreIo, accountId: string): 
     if (!isAddress && name.toLowerCase() === sharedDomain) return true
     return (await names.read(isAddress ? placeOf.address(name) : placeOf.domain(name))) != null
   }
+  /** As a new address finds it. */
+  async function findDomain(name: string): Promise<Pick<DomainRecord, 'isPublic'> | undefined> {
+    if (name.toLowerCase() === sharedDomain) return { isPublic: true }
+    const record = await names.read<DomainRecord>(placeOf.domain(name))
+    return isInForce(record, io.now()) ? record : undefined
+  }
+  async function isDomainPublic(domain: string): Promise<boolean> {
+    const found = await findDomain(domain)
+    if (found == null) throw fioError('FIO_DOMAIN_IS_NOT_EXIST', 'There is no such domain')
+    return found.isPublic
+  }
 
   return {
     isFioAddressValid: async (text) => isFioAddress(text),
     doesAccountExist: isTaken,
-    isDomainPublic: async (domain) => (await names.domain(domain)).isPublic,
+    isDomainPublic,
     async getConnectedPublicAddress(fioAddress, chainCode, tokenCode) {
       const publicAddress = await names.connection(fioAddress, chainCode, tokenCode)
       if (publicAddress == null) throw fioError('FIO_ADDRESS_IS_NOT_LINKED', `This address isn't connected to ${tokenCode}`)
@@ -42,7 +54,9 @@ export function makeFioConfig(network: Network, io: CoreIo, accountId: string): 
     },
     async validateAccount(name, isDomain = false) {
       if (!(isDomain ? isFioDomain(name) : isFioAddress(name))) throw fioError('INVALID_FIO_ADDRESS', 'This name has characters that names may not have')
-      return !(await isTaken(name))
+      if (isDomain) return hasRoom(name) && !(await isTaken(name))
+      const [domain, isRegistered] = await Promise.all([findDomain(name.split('@')[1]), isTaken(name)])
+      return domain != null && !isRegistered
     },
 
     async buyAddressRequest({ address, publicKey }, isFree = false) {
@@ -59,7 +73,8 @@ export function makeFioConfig(network: Network, io: CoreIo, accountId: string): 
       }
 
       const [, domain] = address.split('@')
-      if (domain != null && !(await names.domain(domain)).isPublic) throw fioError('FIO_DOMAIN_IS_NOT_PUBLIC', 'This domain is not public')
+      if (domain == null && !hasRoom(address)) throw fioError('INVALID_FIO_ADDRESS', 'No address fits on this domain')
+      if (domain != null && !(await isDomainPublic(domain))) throw fioError('FIO_DOMAIN_IS_NOT_PUBLIC', 'This domain is not public')
       const price = BigInt(fioFees[address.includes('@') ? 'registerFioAddress' : 'registerFioDomain'])
       const charge: { pricing: { [key: string]: { amount: string; currency: string } }; addresses: { [key: string]: string } } = { pricing: {}, addresses: {} }
       for (const pluginId of payingCurrencies) {

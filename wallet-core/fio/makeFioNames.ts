@@ -1,5 +1,5 @@
-import type { AddressRecord, DomainRecord, FioAction, OwnerRecord } from './registry'
-import { bundledCosts, emptyOwner, fioError, fioFees, placeOf, sharedDomain } from './registry'
+import type { AddressRecord, FioAction, OwnerRecord } from './registry'
+import { bundledCosts, emptyOwner, fioError, fioFees, placeOf } from './registry'
 import { isFioAddress } from '../../core-shim/types/fioNames'
 import type { Network } from '../network/Network'
 
@@ -17,12 +17,6 @@ export function makeFioNames(network: Network) {
   return {
     read,
     owner: async (owner: string): Promise<OwnerRecord> => (await read<OwnerRecord>(placeOf.owner(owner))) ?? emptyOwner(),
-    async domain(name: string): Promise<Pick<DomainRecord, 'isPublic'> & Partial<DomainRecord>> {
-      if (name.toLowerCase() === sharedDomain) return { isPublic: true }
-      const record = await read<DomainRecord>(placeOf.domain(name))
-      if (record == null) throw fioError('FIO_DOMAIN_IS_NOT_EXIST', 'There is no such domain')
-      return record
-    },
     /** What an address is connected to: for FIO itself its owner's key, unless another one was chosen. Refuses ordinary addresses without asking anybody. */
     async connection(fioAddress: string, chainCode: string, tokenCode: string): Promise<string | undefined> {
       if (!isFioAddress(fioAddress)) throw fioError('INVALID_FIO_ADDRESS', 'This is no FIO name')

@@ -96,7 +96,8 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
       return await expirationOf(fioDomain)
     },
     async setFioDomainVisibility({ fioDomain, isPublic, maxFee }) {
-      await act({ name: 'setFioDomainVisibility', fioDomain, isPublic }, { maxFee, nameOwner: (await names.domain(fioDomain)).owner })
+      const domain = await names.read<DomainRecord>(placeOf.domain(fioDomain))
+      await act({ name: 'setFioDomainVisibility', fioDomain, isPublic }, { maxFee, nameOwner: domain?.owner })
     },
   }
 

@@ -1,3 +1,4 @@
+import { isFioAddress } from '../../core-shim/types/fioNames'
 import type { Connection, FioRequest } from '../../core-shim/types/otherMethods'
 
 /** What the ledger keeps of names. Owners are written as their wallets' addresses. */
@@ -37,6 +38,11 @@ export const placeOf = {
 }
 
 export const emptyOwner = (): OwnerRecord => ({ addresses: [], domains: [], received: [], sent: [], recordPages: 0 })
+
+/** To new addresses an expired domain doesn't exist. */
+export const isInForce = (record: DomainRecord | undefined, now: number): record is DomainRecord => record != null && record.expires >= now
+/** An address may be only so long: none fits on a very long domain. */
+export const hasRoom = (domain: string): boolean => isFioAddress(`a@${domain}`)
 
 /** Everybody may have an address there, and the first one is free. */
 export const sharedDomain = 'zelk'

@@ -88,7 +88,7 @@ export async function applyPayment(draft: Draft, { txid, payment, publicKeys }: 
     if (order.paidBy == null) {
       if (!isEnough(order, asset, amount)) throw refuse('this is less than was ordered')
       orders.push(order)
-    } else if (order.paidBy !== payment.replaces) continue
+    } else if (order.paidBy !== payment.replaces) throw refuse('this is paid for already')
     order.paidBy = txid
   }
 
