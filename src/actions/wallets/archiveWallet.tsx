@@ -1,4 +1,5 @@
 import { confirmWalletAction } from './confirmWalletAction'
+import { selectExistingWallet } from './selectExistingWallet'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { B } from '../../components/themed/B'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
@@ -8,6 +9,7 @@ import { showError } from '../../components/themed/showError'
 import { FIO_WALLET_TYPE } from '../../helpers/constants'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
+import { holdScene } from '../../navigation/Actions'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -16,25 +18,28 @@ export const archiveWallet =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
+    const scene = holdScene()
     const { byId } = getState().ui.wallets
-    if (Object.keys(byId).length === 1) {
-      await OverlayHost.show<string | undefined>((bridge) => (
-        <ButtonsModal closeArrow bridge={bridge} buttons={{}} title={strings.cannot_delete_last_wallet_modal_title}>
-          <ModalMessage>{strings.cannot_delete_last_wallet_modal_message_part_1}</ModalMessage>
-          <ModalMessage>{strings.cannot_delete_last_wallet_modal_message_part_2}</ModalMessage>
-        </ButtonsModal>
-      ))
-      return
-    }
+    if (Object.keys(byId).length === 1) return await refuse()
     const { currencyCode, type } = byId[walletId]
     const extraMessages = []
-    if (type === FIO_WALLET_TYPE && (await hasFioAddress(account.currencyWallets[walletId]))) {
-      extraMessages.push(strings.fragmet_wallets_delete_fio_extra_message_mobile)
+    if (type === FIO_WALLET_TYPE) {
+      const isNamed = getState().ui.scenes.fioAddress.fioAddresses.some((name) => name.walletId === walletId)
+      if (isNamed || (await hasFioAddress(account.currencyWallets[walletId]))) extraMessages.push(strings.fragmet_wallets_delete_fio_extra_message_mobile)
     }
-    if (!isHere()) return
+    if (!isHere() || !scene.isInFront()) return
     if (currencyCode.toLowerCase() === 'eth') extraMessages.push(strings.fragmet_wallets_delete_eth_extra_message)
     await dispatch(showDeleteWalletModal(walletId, ...extraMessages))
   }
+
+async function refuse(): Promise<void> {
+  await OverlayHost.show<string | undefined>((bridge) => (
+    <ButtonsModal closeArrow bridge={bridge} buttons={{}} title={strings.cannot_delete_last_wallet_modal_title}>
+      <ModalMessage>{strings.cannot_delete_last_wallet_modal_message_part_1}</ModalMessage>
+      <ModalMessage>{strings.cannot_delete_last_wallet_modal_message_part_2}</ModalMessage>
+    </ButtonsModal>
+  ))
+}
 
 async function hasFioAddress(wallet?: ZelkCurrencyWallet): Promise<boolean> {
   try {
@@ -57,22 +62,21 @@ const showDeleteWalletModal =
       </>
     )
     const isConfirmed = await confirmWalletAction(strings.fragment_wallets_delete_wallet, strings.string_archive, question, ...extraMessages)
-    if (isConfirmed) await dispatch(deleteWallet(walletId))
+    // another tab may have archived wallets meanwhile
+    const { activeWalletIds } = getState().core.account
+    if (!isConfirmed || !activeWalletIds.includes(walletId)) return
+    if (activeWalletIds.length === 1) await refuse()
+    else await dispatch(deleteWallet(walletId))
   }
 
 /** "Archive" for the user: the account keeps the wallet's keys. */
 export const deleteWallet =
   (walletId: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
     try {
-      await account.changeWalletStates({ [walletId]: { deleted: true } })
+      await getState().core.account.changeWalletStates({ [walletId]: { deleted: true } })
+      dispatch(selectExistingWallet())
     } catch (error) {
       showError(error)
-      return
     }
-    // what is selected has to exist
-    const [next] = Object.values(account.currencyWallets)
-    if (next == null || !isHere() || getState().ui.wallets.selectedWalletId !== walletId) return
-    dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: next.id, currencyCode: next.currencyInfo.currencyCode } })
   }

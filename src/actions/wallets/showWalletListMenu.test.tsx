@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import type { ReactElement } from 'react'
 
 import { showWalletListMenu } from './showWalletListMenu'
+import { updateWalletsRequest } from './updateWalletsRequest'
 import { clipboard } from '../../../platform/clipboard'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCore'
@@ -140,6 +141,20 @@ test('splits a wallet', async () => {
   await waitFor(() => expect(walletOf('bitcoinsv')?.displayPrivateSeed).toBe(walletOf('bitcoincash').displayPrivateSeed))
 })
 
+test('a wallet that another tab archives meanwhile has no menu any more, and is not selected', async () => {
+  const wallet = await account.createCurrencyWallet('wallet:dogecoin', { name: 'Doge', fiatCurrencyCode: 'iso:USD' })
+  await store.dispatch(updateWalletsRequest())
+  store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: wallet.id, currencyCode: 'DOGE' } })
+  await choose('dogecoin')
+  await account.changeWalletStates({ [wallet.id]: { deleted: true } })
+  await act(() => store.dispatch(updateWalletsRequest()))
+  expect(getWallets().selectedWalletId).toBe(Object.keys(account.currencyWallets)[0])
+  jest.mocked(OverlayHost.show).mockClear()
+  await press('Rename')
+  await act(async () => {})
+  expect(OverlayHost.show).not.toHaveBeenCalled()
+})
+
 test('archives a wallet when asked twice, but never the last one', async () => {
   const { id } = walletOf('ethereum')
   store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: id, currencyCode: 'ETH' } })
@@ -156,4 +171,14 @@ test('archives a wallet when asked twice, but never the last one', async () => {
   store.dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds: [], archivedWalletIds: [], currencyWallets, receiveAddresses: {} } })
   await choose('bitcoin', 'Archive Wallet')
   await screen.findByText('Zelk requires at least one wallet in this account.')
+
+  store.dispatch({
+    type: 'CORE/WALLETS/UPDATE_WALLETS',
+    data: { activeWalletIds: [], archivedWalletIds: [], currencyWallets: account.currencyWallets, receiveAddresses: {} },
+  })
+  await choose('bitcoin', 'Archive Wallet')
+  await account.changeWalletStates(Object.fromEntries(account.activeWalletIds.filter((other) => other !== last.id).map((other) => [other, { deleted: true }])))
+  await press('Archive')
+  await screen.findByText('Zelk requires at least one wallet in this account.')
+  expect(account.activeWalletIds).toEqual([last.id])
 })

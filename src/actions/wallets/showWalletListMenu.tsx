@@ -53,7 +53,8 @@ export const showWalletListMenu =
       />
     ))
     const action = options.find(({ value }) => value === chosen)?.action
-    if (action != null) void dispatch(action)
+    // another tab may have archived the wallet meanwhile
+    if (action != null && account.activeWalletIds.includes(walletId)) void dispatch(action)
   }
 
 /** The menu does without them when the core can't tell. */

@@ -1,4 +1,5 @@
 import { getEnabledTokens, updateWalletsEnabledTokens } from './enabledTokens'
+import { selectExistingWallet } from './selectExistingWallet'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { holdAccount } from '../../state/holdAccount'
@@ -15,6 +16,7 @@ export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dis
   if (account.id == null) return
   const run = ++runs
   const { activeWalletIds, archivedWalletIds, currencyWallets } = account
+  dispatch(selectExistingWallet())
   if (activeWalletIds.length === Object.keys(currencyWallets).length) void dispatch(registerNotifications())
 
   const addresses = await Promise.all(Object.values(currencyWallets).map(readAddress))

@@ -126,7 +126,7 @@ export function RegistrationPayment(props: Props) {
           />
         )}
         {isPriceFirst ? null : priceTile}
-        {price == null || (payerId === '' && paymentWallet == null) ? null : (
+        {price == null || (payerId === '' && payer == null) ? null : (
           <MainButton label={strings.string_next_capitalized} marginRem={[2, 1, 0]} type="secondary" onPress={handleNext} />
         )}
         {loading ? <ActivityIndicator color={theme.iconTappable} style={styles.spinner} /> : null}

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { SendScene } from './SendScene'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
+import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import { openTestAccount } from '../../testing/openTestAccount'
@@ -53,6 +54,23 @@ test('another wallet of the same currency pays what shows; who opened the scene 
   expect(onBack).not.toHaveBeenCalled()
   await act(async () => finish())
   expect(onBack).toHaveBeenCalledTimes(1)
+})
+
+test('a payment whose wallet another tab has archived waits for another wallet', async () => {
+  const [first, second, payee] = [await makeRipple('Archived'), await makeRipple('Left'), await makeRipple('Payee')]
+  const { publicAddress } = await payee.getReceiveAddress()
+  show({ selectedWalletId: first.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo: { publicAddress, nativeAmount: '2500000' } })
+  await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: first.id } }))
+  await act(async () => {
+    await open.account.changeWalletStates({ [first.id]: { deleted: true } })
+    await open.store.dispatch(updateWalletsRequest())
+  })
+  expect(screen.queryByText('Amount:')).toBeNull()
+  expect(screen.UNSAFE_queryByType('Slider' as any)).toBeNull()
+
+  jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce({ walletId: second.id, currencyCode: 'XRP' })
+  await act(async () => void fireEvent.press(screen.getByText('Choose Your Wallet')))
+  await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: second.id }, spendTargets: [{ publicAddress, nativeAmount: '2500000' }] }))
 })
 
 test('a question about a payment closes with its scene: the answer would change the next payment', async () => {

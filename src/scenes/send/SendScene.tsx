@@ -49,7 +49,9 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     const { selectedWalletId, selectedCurrencyCode } = getState().ui.wallets
     return { walletId: route.params?.selectedWalletId ?? selectedWalletId, currencyCode: route.params?.selectedCurrencyCode ?? selectedCurrencyCode }
   })
-  const coreWallet = account.currencyWallets[walletId]
+  const coreWallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
+  const [lastWallet, setLastWallet] = useState(coreWallet) // another tab may archive the wallet: its payment can still move to another one
+  if (coreWallet != null && coreWallet !== lastWallet) setLastWallet(coreWallet)
   const { noChangeMiningFee = false, uniqueIdentifierInfo } = getSpecialCurrencyInfo(coreWallet?.currencyInfo.pluginId)
 
   const { authRequired, error, guiMakeSpendInfo, isSendUsingFioAddress, pending, spendInfo, transaction, transactionMetadata } = useSelector(
@@ -65,6 +67,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   })
   const recipientAddress = spendInfo?.spendTargets[0]?.publicAddress ?? ''
   const lockInputs = guiMakeSpendInfo.lockInputs === true
+  const isWalletLocked = lockInputs || lockTilesMap.wallet === true
   const isSent = transaction != null && transaction.signedTx !== ''
   const isMark = error != null && sliderMarks.includes(error.message)
 
@@ -111,7 +114,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     if (picked?.walletId == null || picked.currencyCode == null) return
     if (picked.walletId === walletId && picked.currencyCode === currencyCode) return
     const { currencyInfo } = account.currencyWallets[picked.walletId]
-    const isMoving = picked.currencyCode === currencyCode && recipientAddress !== ''
+    const isMoving = lastWallet != null && picked.currencyCode === currencyCode && recipientAddress !== ''
     moving.current = isMoving ? { address: guiMakeSpendInfo.fioAddress ?? recipientAddress, spend: moveSpend(currencyInfo.pluginId) } : undefined
     dispatch(selectWallet(picked.walletId, picked.currencyCode))
     resetSendTransaction()
@@ -121,7 +124,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   function moveSpend(pluginId: string): GuiMakeSpendInfo {
     const state = getState()
     const { customNetworkFee, metadata, networkFeeOption, spendTargets = [], uniqueIdentifier } = getGuiMakeSpendInfo(state)
-    const oldId = coreWallet.currencyInfo.pluginId
+    const oldId = lastWallet.currencyInfo.pluginId
     const unitOf = (id: string) => getExchangeDenomination(state, id, currencyCode).multiplier
     const move = (amount = '') => amount && truncateDecimals(mul(div(amount, unitOf(oldId), 18), unitOf(pluginId)), 0)
     const moved = spendTargets.map((target) => ({ ...target, nativeAmount: move(target.nativeAmount) }))
@@ -178,7 +181,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     if (getState().ui.scenes.sendConfirmation.authRequired === 'pin') tiles.current?.scrollToEnd()
   }
 
-  const hasRecipient = recipientAddress !== ''
+  const hasRecipient = coreWallet != null && recipientAddress !== ''
   return (
     <SceneWrapper avoidKeyboard hasTabs={false}>
       <ScrollView
@@ -190,9 +193,9 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
         }}
       >
         <Tile
-          body={coreWallet == null ? undefined : `${getWalletName(coreWallet)} (${currencyCode})`}
+          body={coreWallet == null ? !isWalletLocked && strings.choose_your_wallet : `${getWalletName(coreWallet)} (${currencyCode})`}
           title={strings.send_scene_send_from_wallet}
-          type={lockInputs || lockTilesMap.wallet ? 'static' : 'editable'}
+          type={isWalletLocked ? 'static' : 'editable'}
           onPress={handleWalletPress}
         />
         {coreWallet == null || hiddenTilesMap.address ? null : (
