@@ -36,7 +36,7 @@ export interface ZelkAccount {
   logout(): Promise<void>
 
   checkPassword(password: string): Promise<boolean> // '' is simply wrong
-  checkPin(pin: string): Promise<boolean>
+  checkPin(pin: string): Promise<boolean> // a wrong one counts as it does at the login: during a lock-out this rejects with a PasswordError
   changePassword(password: string): Promise<void>
   changePin(change: { pin?: string; enableLogin?: boolean }): Promise<void> // either field alone
   changeRecovery(questions: string[], answers: string[]): Promise<string> // the recovery key

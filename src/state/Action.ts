@@ -133,6 +133,7 @@ type SceneAction =
   | With<'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', { error: Error | null; forceUpdateGui: boolean; transaction: ZelkTransaction | null }>
   | With<'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', { pending: boolean }>
   | With<'UI/SEND_CONFIRMATION/NEW_PIN', { pin: string }>
+  | With<'UI/SEND_CONFIRMATION/PIN_REFUSED', { lockedUntil: number }>
   | With<'UI/SEND_CONFIRMATION/SET_MAX_SPEND', boolean>
 
 type ExchangeAction =

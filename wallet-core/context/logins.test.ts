@@ -55,6 +55,24 @@ test('wrong PINs lock the PIN out, in growing steps, across restarts', async () 
   await expect(tryPin('0000')).rejects.toMatchObject(refused())
 })
 
+test('PINs that an open account checks count together with those of the login', async () => {
+  const fresh = makeTestCore()
+  const { context, account } = await fresh.signUp()
+  const locked = { name: 'PasswordError', wait: 30 }
+  expect(await account.checkPin('0000')).toBe(false)
+  await expect(context.loginWithPIN(username, '0000')).rejects.toMatchObject({ wait: undefined })
+  await expect(account.checkPin('0000')).rejects.toMatchObject(locked)
+  await expect(account.checkPin(pin)).rejects.toMatchObject(locked)
+  await expect(context.loginWithPIN(username, pin)).rejects.toMatchObject(locked)
+  fresh.control.cut() // nobody counts
+  expect([await account.checkPin('0000'), await account.checkPin(pin)]).toEqual([false, true])
+  fresh.control.restore()
+  later += minute
+  expect(await account.checkPin(pin)).toBe(true)
+  expect(await account.checkPin('0000')).toBe(false)
+  await fresh.close()
+})
+
 test('deleting any one text of the device opens no way around the lock-out', async () => {
   const texts = new Map<string, string>()
   const locked = makeTestCore(memoryStore(texts))

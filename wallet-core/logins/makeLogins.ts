@@ -109,13 +109,29 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
   /** The login as it stands now: another device may have changed it. */
   const refresh = (login: Login, code?: string) => update(login, (keyProof, pass) => server.logIn(login.user, 'key', keyProof, pass), code)
 
-  /** Whether a text opens a box. */
-  async function opens(login: Login, box: string, deriveKeys: () => Promise<EntryKeys> | undefined) {
-    await refresh(login).catch((error) => {
-      if (!['NetworkError', 'OtpError'].includes(error.name)) throw error
-    })
-    const keys = await deriveKeys()
-    return keys != null && openBox(keys, login.record.boxes[box]) != null
+  /** Tells whether the server could be reached. It may also refuse this device, which then goes on with what it knows. */
+  async function tryRefresh(login: Login): Promise<boolean> {
+    try {
+      await refresh(login)
+      return true
+    } catch (error) {
+      const { name } = error as Error
+      if (name !== 'NetworkError' && name !== 'OtpError') throw error
+      return name === 'OtpError'
+    }
+  }
+  /** False when the server knows that this isn't the PIN. It counts the wrong ones, and rejects once there is a time to wait. */
+  async function isPossiblePin(login: Login, { proof }: EntryKeys): Promise<boolean> {
+    try {
+      await ask(login.user, (pass) => server.logIn(login.user, 'pin', proof, pass))
+      return true
+    } catch (error) {
+      const { name, wait } = error as PasswordError
+      if (name === 'PasswordError' && wait == null) return false
+      // The first comes after the right PIN alone, the second while PIN login is off: then the server knows no PIN.
+      if (name === 'OtpError' || name === 'UsernameError') return true
+      throw error
+    }
   }
 
   return {
@@ -161,12 +177,18 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
       return JSON.parse(openBox(keys, questionsBox, 'recovery questions') ?? '[]')
     },
 
-    isPassword: (login: Login, password: string) => opens(login, 'password', () => slowEntryKeys(io, password, checkKeyCost(login.record.passwordCost))),
-    isPin: (login: Login, pin: string) =>
-      opens(login, 'pin', () => {
-        const settings = readPinSettings(login)
-        return settings == null ? undefined : slowEntryKeys(io, pin, settings.cost)
-      }),
+    async isPassword(login: Login, password: string) {
+      await tryRefresh(login)
+      const keys = await slowEntryKeys(io, password, checkKeyCost(login.record.passwordCost))
+      return openBox(keys, login.record.boxes.password) != null
+    },
+    async isPin(login: Login, pin: string) {
+      const isOnline = await tryRefresh(login)
+      const settings = readPinSettings(login)
+      if (settings == null) return false
+      const keys = await slowEntryKeys(io, pin, settings.cost)
+      return (!isOnline || (await isPossiblePin(login, keys))) && openBox(keys, login.record.boxes.pin) != null
+    },
 
     changePassword: async (login: Login, password: string) => await change(login, await passwordEntry(io, login.loginKey, password)),
     // One after the other: the PIN and its settings only work together.

@@ -166,15 +166,20 @@ test('a payment over the limit asks for the PIN, also when a new rate makes it s
   expect(showSystemAlert).not.toHaveBeenCalled()
   expect(slice()).toMatchObject({ authRequired: 'pin', pending: false })
 
-  for (const pin of ['', '9999']) {
+  for (const pin of ['', '123', '', '9999', '9998', '9997', '1234']) {
+    const now = Date.now()
     dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_PIN', data: { pin } })
     await dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
-    expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Failure', 'Incorrect PIN.')
+    const isLocked = pin === '9997' || pin === '1234'
+    expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Failure', isLocked ? 'Account locked for 30 more seconds.' : 'Incorrect PIN.')
+    expect(slice().pinLockedUntil > now).toBe(isLocked)
   }
   expect(onDone).not.toHaveBeenCalled()
+  jest.spyOn(Date, 'now').mockReturnValue(slice().pinLockedUntil)
   dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_PIN', data: { pin: '1234' } })
   await dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
   expect(onDone).toHaveBeenCalledTimes(1)
+  jest.mocked(Date.now).mockRestore()
   limit(0)
 })
 

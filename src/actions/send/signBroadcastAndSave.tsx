@@ -22,6 +22,7 @@ import { convertCurrency } from '../../state/selectors/rates'
 import { getAuthRequired, getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
 import type { GetState, ThunkAction } from '../../state/thunk'
 import type { FioSender } from '../../state/types/fio'
+import { refusePin } from '../account/refusePin'
 import { recordPayment } from '../fio/recordPayment'
 
 const eosErrors: { [name: string]: string | undefined } = {
@@ -130,7 +131,11 @@ const confirmAndBroadcast =
           await dispatch(sendConfirmationUpdateTx(getGuiMakeSpendInfo(getState()), false, id, currencyCode))
           return
         }
-        if (!(await account.checkPin(pin))) throw new Error(strings.incorrect_pin)
+        const refusal = await refusePin(account, pin)
+        if (refusal != null) {
+          if (isHere()) dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REFUSED', data: { lockedUntil: refusal.lockedUntil } })
+          throw new Error(refusal.message)
+        }
       }
 
       const signed = await wallet.signTx({ ...transaction, metadata })

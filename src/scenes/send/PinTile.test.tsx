@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { PinTile } from './PinTile'
@@ -21,4 +21,21 @@ test('after a wrong PIN there is room for the right one', () => {
   fireEvent.changeText(field, '9999')
   fireEvent(field, 'focus')
   expect(getPin()).toBe('')
+})
+
+test('a lock-out is counted down', () => {
+  jest.useFakeTimers()
+  const store = makeStore()
+  render(
+    <Provider store={store}>
+      <PinTile onBlur={() => {}} onFocus={() => {}} />
+    </Provider>,
+  )
+  act(() => void store.dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REFUSED', data: { lockedUntil: Date.now() + 2000 } }))
+  for (const text of ['Account locked for 2 more seconds', 'Account locked for 1 more seconds']) {
+    screen.getByText(text)
+    act(() => jest.advanceTimersByTime(1000))
+  }
+  expect(screen.queryByText(/locked/)).toBeNull()
+  jest.useRealTimers()
 })

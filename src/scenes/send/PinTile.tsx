@@ -1,7 +1,10 @@
 import { useRef } from 'react'
 import { TextInput, View } from 'react-native'
 
+import { describeLockOut } from '../../../login-ui/lib/index'
+import { useSecondsLeft } from '../../../ui-kit/useSecondsLeft'
 import { Tile } from '../../components/themed/Tile'
+import { ZelkText } from '../../components/themed/ZelkText'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -23,7 +26,8 @@ export function PinDots({ pinLength, maxLength }: { pinLength: number; maxLength
 export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () => void }) {
   const styles = getStyles(useTheme())
   const dispatch = useDispatch()
-  const pin = useSelector((state) => state.ui.scenes.sendConfirmation.pin)
+  const { pin, pinLockedUntil } = useSelector((state) => state.ui.scenes.sendConfirmation)
+  const secondsLocked = useSecondsLeft(pinLockedUntil)
   const input = useRef<TextInput>(null)
 
   function handleChangePin(newPin: string) {
@@ -39,6 +43,7 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
     <View>
       <Tile title={strings.four_digit_pin} type="touchable" onPress={() => input.current?.focus()}>
         <PinDots maxLength={maxLength} pinLength={pin.length} />
+        {secondsLocked > 0 ? <ZelkText style={styles.locked}>{describeLockOut(secondsLocked)}</ZelkText> : null}
       </Tile>
       <TextInput
         ref={input}
@@ -59,9 +64,10 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
   )
 }
 
-const getStyles = cacheStyles(({ iconTappable, rem, thinLineWidth }) => ({
+const getStyles = cacheStyles(({ dangerText, iconTappable, rem, thinLineWidth }) => ({
   dots: { flexDirection: 'row', marginTop: rem(0.25) },
   dot: { borderColor: iconTappable, borderRadius: rem(0.5), borderWidth: thinLineWidth, height: rem(1), marginRight: rem(0.5), width: rem(1) },
   filled: { backgroundColor: iconTappable },
+  locked: { color: dangerText, fontSize: rem(0.75), marginTop: rem(0.5) },
   input: { height: 1, opacity: 0, position: 'absolute', width: 1 },
 }))

@@ -15,6 +15,7 @@ export interface SendConfirmationState {
   pending: boolean // a payment is being sent, if need be one whose scene has closed
   error: Error | null
   pin: string
+  pinLockedUntil: number // milliseconds since 1970, or 0
   authRequired: 'pin' | 'none'
   maxSpendSet: boolean
   isSendUsingFioAddress: boolean
@@ -49,6 +50,7 @@ export const initialState = {
   pending: false,
   error: null,
   pin: '',
+  pinLockedUntil: 0,
   authRequired: 'none',
   maxSpendSet: false,
   isSendUsingFioAddress: false,
@@ -85,6 +87,8 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
     }
     case 'UI/SEND_CONFIRMATION/NEW_PIN':
       return update(state, { pin: action.data.pin })
+    case 'UI/SEND_CONFIRMATION/PIN_REFUSED':
+      return update(state, { pinLockedUntil: action.data.lockedUntil })
     case 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING':
       return update(state, { pending: action.data.pending })
     case 'UI/SEND_CONFIRMATION/SET_MAX_SPEND':
