@@ -11,10 +11,10 @@ test('a payment link waits for the login; a voucher is paid out once; another de
   await button(page, 'Create account').click()
   await signUp(page, 'alice')
   const address = await page.evaluate(async ({ password }) => {
-    const context = await (globalThis as any).zelkTestControl.makeContext()
+    const context = await zelkTestControl.makeContext()
     const account = await context.loginWithPassword('alice', password)
-    const wallets: any[] = Object.values(account.currencyWallets)
-    const { publicAddress } = await wallets.find(({ currencyInfo }) => currencyInfo.pluginId === 'bitcoin').getReceiveAddress()
+    const wallets = Object.values(account.currencyWallets)
+    const { publicAddress } = await wallets.find(({ currencyInfo }) => currencyInfo.pluginId === 'bitcoin')!.getReceiveAddress()
     await account.logout()
     return publicAddress
   }, user)
@@ -40,20 +40,18 @@ test('a payment link waits for the login; a voucher is paid out once; another de
   await follow(page, voucher)
   await expect(page.getByText('Invalid Azteco code.')).toBeVisible()
 
-  const ask = (displayName: string) =>
-    page.evaluate(async (displayName) => {
-      const context = await (globalThis as any).zelkTestControl.makeContext()
-      const pending = await context.requestZelkLogin({ displayName })
-      Object.assign(globalThis, { pending })
-      return pending.id as string
-    }, displayName)
-  await follow(page, `zelk://zelk/${await ask('Mallory')}`)
-  await expect(page.getByText('WARNING: The "Mallory" application')).toBeVisible()
+  const askToLogIn = async (displayName: string) => {
+    const ask = async (displayName: string) => (await zelkTestControl.makeContext()).requestZelkLogin({ displayName })
+    const login = await page.evaluateHandle(ask, displayName)
+    await follow(page, `zelk://zelk/${await login.evaluate(({ id }) => id)}`)
+    await expect(page.getByText(`WARNING: The "${displayName}" application`)).toBeVisible()
+    return login
+  }
+  await askToLogIn('Mallory')
   await button(page, 'Cancel').click()
-  await follow(page, `zelk://zelk/${await ask('My tablet')}`)
-  await expect(page.getByText('WARNING: The "My tablet" application')).toBeVisible()
+  const login = await askToLogIn('My tablet')
   await button(page, 'Accept').click()
   await page.getByRole('alertdialog', { name: 'Zelk Login Successful' }).getByRole('button', { name: 'OK' }).click()
-  await page.waitForFunction(() => (globalThis as any).pending.state === 'done')
+  await page.waitForFunction(({ state }) => state === 'done', login)
   await page.getByRole('tab', { name: 'Wallets' }).waitFor()
 })

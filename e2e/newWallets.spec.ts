@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
 import { button, skipLesson, user } from './signUp'
+import { openControl } from './testControl'
 
 const seed = 'legal winner thank year wave sausage worth useful legal winner thank yellow'
 const key = '4c0883a69102937d6231471b5dbb6204fe5129617082792ae468d01a3f362318'
@@ -11,7 +12,7 @@ const row = (page: Page, name: RegExp) => page.getByRole('button', { name })
 /** An account with two bitcoins. */
 const makeAccount = (page: Page) =>
   page.evaluate(async ({ password, pin }) => {
-    const { makeContext, payIn } = (globalThis as any).zelkTestControl
+    const { makeContext, payIn } = zelkTestControl
     const account = await (await makeContext()).createAccount('alice', password, pin)
     const wallet = await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:USD' })
     const { publicAddress } = await wallet.getReceiveAddress()
@@ -51,8 +52,7 @@ async function finish(page: Page, name: string): Promise<void> {
 }
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   await makeAccount(page)
   await page.reload()
   await button(page, '1').waitFor()

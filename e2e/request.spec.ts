@@ -3,11 +3,12 @@ import type { Page } from '@playwright/test'
 
 import { filmCode, filmPicture } from './filmCode'
 import { button, logIn, slide, user } from './signUp'
+import { openControl } from './testControl'
 
 /** Runs the core beside the app: Alice has money, Bob asks for it. */
 const makePeople = (page: Page) =>
   page.evaluate(async ({ password, pin }) => {
-    const { makeBlock, makeContext, payIn } = (globalThis as any).zelkTestControl
+    const { makeBlock, makeContext, payIn } = zelkTestControl
     const context = await makeContext()
     const addresses: { [name: string]: string } = {}
     for (const name of ['alice', 'bob']) {
@@ -35,8 +36,7 @@ const amount = (page: Page) => page.getByRole('button', { name: 'Amount:' })
 
 test('a request reaches its payer as a code and as a link, in its own currency', async ({ context, page }) => {
   await context.grantPermissions(['camera', 'clipboard-read', 'clipboard-write'])
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   const addresses = await makePeople(page)
   await logIn(page, 'bob')
   const { height, width, x, y } = (await page.getByRole('button', { name: /USDC/ }).boundingBox())!
@@ -68,8 +68,7 @@ test('a request reaches its payer as a code and as a link, in its own currency',
 
 test('invoices are paid from a link and from the send scene; the money of a scanned key comes into a wallet', async ({ baseURL, context, page }) => {
   await context.grantPermissions(['camera', 'clipboard-read', 'clipboard-write'])
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   const { 'bob bitcoin': bob } = await makePeople(page)
   await logIn(page, 'alice')
 

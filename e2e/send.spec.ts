@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 
 import { filmCode } from './filmCode'
 import { button, skipLesson, user } from './signUp'
+import { openControl } from './testControl'
 
 const usdc = '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48'
 
@@ -10,7 +11,7 @@ const usdc = '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48'
 const makePeople = (page: Page) =>
   page.evaluate(
     async ({ password, pin, usdc }) => {
-      const { makeBlock, makeContext, payIn } = (globalThis as any).zelkTestControl
+      const { makeBlock, makeContext, payIn } = zelkTestControl
       const context = await makeContext()
       async function makeAddresses(name: string) {
         const account = await context.createAccount(name, password, pin)
@@ -41,10 +42,10 @@ const makePeople = (page: Page) =>
 /** What has come into Bob's wallets, the newest first, and the tag that Alice's last payment in XRP went out with. */
 const lookBeside = (page: Page) =>
   page.evaluate(async ({ password }) => {
-    const context = await (globalThis as any).zelkTestControl.makeContext()
-    async function openWallets(name: string): Promise<any[]> {
+    const context = await zelkTestControl.makeContext()
+    async function openWallets(name: string) {
       const account = await context.loginWithPassword(name, password)
-      const wallets: any[] = Object.values(account.currencyWallets)
+      const wallets = Object.values(account.currencyWallets)
       for (const wallet of wallets) {
         await wallet.changePaused(false)
         while (wallet.syncRatio < 1) await new Promise((resolve) => setTimeout(resolve, 50))
@@ -58,9 +59,9 @@ const lookBeside = (page: Page) =>
         received[currencyCode] = payment?.nativeAmount
       }
     }
-    const ripple = (await openWallets('alice')).find((wallet) => wallet.currencyInfo.pluginId === 'ripple')
+    const ripple = (await openWallets('alice')).find((wallet) => wallet.currencyInfo.pluginId === 'ripple')!
     const [{ spendTargets }] = await ripple.getTransactions({ currencyCode: 'XRP' })
-    return { ...received, tag: spendTargets[0].uniqueIdentifier }
+    return { ...received, tag: spendTargets![0].uniqueIdentifier }
   }, user)
 
 async function openSend(page: Page, wallet: RegExp): Promise<void> {
@@ -95,8 +96,7 @@ async function pay(page: Page, amount: string, unit: string, isFeeHigh = false):
 
 test('pays bitcoin, a token and XRP with a tag to a typed, a pasted and a scanned address', async ({ context, page }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   const bob = await makePeople(page)
   await page.reload()
   await button(page, 'Exit PIN').click()

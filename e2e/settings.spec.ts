@@ -13,9 +13,9 @@ async function openSettings(page: Page): Promise<void> {
 
 /** Runs in the page: somebody pays the bitcoin wallet. */
 async function payIn(pin: string): Promise<void> {
-  const { makeContext, payIn } = (globalThis as any).zelkTestControl
+  const { makeContext, payIn } = zelkTestControl
   const account = await (await makeContext()).loginWithPIN('alice', pin, { pauseWallets: true })
-  const wallet = Object.values<any>(account.currencyWallets).find(({ currencyInfo }) => currencyInfo.pluginId === 'bitcoin')
+  const wallet = Object.values(account.currencyWallets).find(({ currencyInfo }) => currencyInfo.pluginId === 'bitcoin')!
   const { publicAddress: address } = await wallet.getReceiveAddress()
   await payIn({ pluginId: 'bitcoin', address, amount: '100000000' })
   await account.logout()

@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
 import { button, skipLesson, user } from './signUp'
+import { openControl } from './testControl'
 
 const contract = '0x1111111111111111111111111111111111111111'
 
@@ -9,7 +10,7 @@ const contract = '0x1111111111111111111111111111111111111111'
 const makeWallets = (page: Page) =>
   page.evaluate(
     async ({ contract, password, pin }) => {
-      const { makeContext, payIn } = (globalThis as any).zelkTestControl
+      const { makeContext, payIn } = zelkTestControl
       const account = await (await makeContext()).createAccount('alice', password, pin)
       const create = (name: string) => account.createCurrencyWallet('wallet:polygon', { name, fiatCurrencyCode: 'iso:USD' })
       await create('First')
@@ -35,8 +36,7 @@ async function openTokens(page: Page, wallet: string) {
 }
 
 test("a token of the user's own is added, switched on in a second wallet, renamed and deleted", async ({ page }) => {
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   await makeWallets(page)
   await logIn(page)
   await skipLesson(page)

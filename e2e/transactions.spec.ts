@@ -1,12 +1,12 @@
 import { expect, test } from '@playwright/test'
 
 import { button, skipLesson, user } from './signUp'
+import { openControl } from './testControl'
 
 test('money that arrives is announced, and found in the history of its wallet', async ({ page }) => {
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   const address = await page.evaluate(async ({ password, pin }) => {
-    const context = await (globalThis as any).zelkTestControl.makeContext()
+    const context = await zelkTestControl.makeContext()
     const account = await context.createAccount('alice', password, pin)
     await account.createCurrencyWallet('wallet:ethereum', { name: 'Spending', fiatCurrencyCode: 'iso:USD' })
     const wallet = await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:USD' })
@@ -22,7 +22,7 @@ test('money that arrives is announced, and found in the history of its wallet', 
   const rows = page.getByRole('button', { name: /^Received/ })
   await page.getByRole('button', { name: 'Spending' }).click()
   await expect(rows).toHaveCount(1)
-  await page.evaluate((address) => (globalThis as any).zelkTestControl.payIn({ pluginId: 'bitcoin', address, amount: '200000000' }), address)
+  await page.evaluate((address) => zelkTestControl.payIn({ pluginId: 'bitcoin', address, amount: '200000000' }), address)
   await expect(page.getByText('₿ 2 BTC Received')).toBeVisible()
   await expect(rows).toHaveCount(1)
 

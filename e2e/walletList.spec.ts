@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 
 import { makeFinger } from './makeFinger'
 import { button, signUp, skipLesson, user } from './signUp'
+import { openControl } from './testControl'
 
 const row = (page: Page, name: string) => page.getByRole('button', { name })
 const names = (page: Page) => page.getByText(/^My \w+( Cash)?$/)
@@ -75,10 +76,9 @@ test.describe('a new account', () => {
 })
 
 test('opens without the network, and shows a payment when it comes', async ({ page }) => {
-  await page.goto('/')
-  await page.waitForFunction(() => 'zelkTestControl' in globalThis)
+  await openControl(page)
   const address = await page.evaluate(async ({ password, pin }) => {
-    const context = await (globalThis as any).zelkTestControl.makeContext()
+    const context = await zelkTestControl.makeContext()
     const account = await context.createAccount('alice', password, pin)
     const wallet = await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:USD' })
     const { publicAddress } = await wallet.getReceiveAddress()
@@ -87,14 +87,14 @@ test('opens without the network, and shows a payment when it comes', async ({ pa
   }, user)
   await page.reload()
   await button(page, 'Exit PIN').click()
-  await page.evaluate(() => (globalThis as any).zelkTestControl.cut())
+  await page.evaluate(() => zelkTestControl.cut())
   await page.getByLabel('Password').fill(user.password)
   await button(page, 'Login').click()
   await skipLesson(page)
   await expect(row(page, 'Savings')).toBeVisible()
 
   await page.evaluate(async (address) => {
-    const { payIn, restore } = (globalThis as any).zelkTestControl
+    const { payIn, restore } = zelkTestControl
     restore()
     await payIn({ pluginId: 'bitcoin', address, amount: '200000000' })
   }, address)

@@ -3,8 +3,9 @@ import { currencyPlugins } from '../currencies/plugins'
 import { makeNetworkControl } from '../network/makeNetworkControl'
 import type { Network } from '../network/Network'
 
-/** Browser tests find the outside world here, and a way to run the core without the app. */
-export function showControl(network: Network, root: ZelkCoreRoot) {
+export type TestControl = ReturnType<typeof makeTestControl>
+
+function makeTestControl(network: Network, root: ZelkCoreRoot) {
   const plugins = Object.fromEntries(Object.keys(currencyPlugins).map((pluginId) => [pluginId, true]))
   const options = { appId: '', deviceDescription: '', logSettings: { defaultLogLevel: 'warn', sources: {} }, plugins }
   async function makeContext() {
@@ -18,5 +19,8 @@ export function showControl(network: Network, root: ZelkCoreRoot) {
     }
     return Object.assign(context, { createAccount: signUp })
   }
-  Object.assign(globalThis, { zelkTestControl: { ...makeNetworkControl(network), makeContext } })
+  return { ...makeNetworkControl(network), makeContext }
 }
+
+/** Browser tests find the outside world here, and a way to run the core without the app. */
+export const showControl = (network: Network, root: ZelkCoreRoot) => Object.assign(globalThis, { zelkTestControl: makeTestControl(network, root) })
