@@ -96,5 +96,5 @@ export const payFioRequest =
         if (transaction != null) payment?.giveWay(FIO_REQUEST_APPROVED, { zelkTransaction: transaction })
       },
     }
-    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: walletId, selectedCurrencyCode: currencyCode }))
+    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: walletId, selectedCurrencyCode: currencyCode }, scene.isInFront))
   }

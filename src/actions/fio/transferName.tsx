@@ -7,6 +7,7 @@ import { ModalMessage } from '../../components/themed/ModalMessage'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
+import { holdScene } from '../../navigation/Actions'
 import { FIO_ADDRESS_LIST } from '../../navigation/sceneKeys'
 import type { ThunkAction } from '../../state/thunk'
 import { openPayment } from '../send/openPayment'
@@ -25,6 +26,7 @@ interface Options {
 export const transferName =
   ({ fioWallet, action, fee, tile, successName, successTitle }: Options): ThunkAction<Promise<boolean>> =>
   async (dispatch) => {
+    const scene = holdScene()
     if (!fee) {
       showError(strings.fio_get_fee_err_msg)
       return false
@@ -43,14 +45,17 @@ export const transferName =
       else payment?.close()
     }
     const payment = await dispatch(
-      openPayment({
-        guiMakeSpendInfo: { nativeAmount: '', currencyCode, otherParams: { action }, onDone: () => void afterTransferSuccess() },
-        selectedWalletId: fioWallet.id,
-        selectedCurrencyCode: currencyCode,
-        lockTilesMap: { wallet: true },
-        hiddenTilesMap: { amount: true, fioAddressSelect: true },
-        infoTiles: [tile],
-      }),
+      openPayment(
+        {
+          guiMakeSpendInfo: { nativeAmount: '', currencyCode, otherParams: { action }, onDone: () => void afterTransferSuccess() },
+          selectedWalletId: fioWallet.id,
+          selectedCurrencyCode: currencyCode,
+          lockTilesMap: { wallet: true },
+          hiddenTilesMap: { amount: true, fioAddressSelect: true },
+          infoTiles: [tile],
+        },
+        scene.isInFront,
+      ),
     )
     return payment != null
   }

@@ -64,7 +64,7 @@ export const openPaymentText =
       const { fioAddress } = payee
       const spendTargets = [{ publicAddress, nativeAmount, ...(fioAddress == null ? {} : { otherParams: { fioAddress, isSendUsingFioAddress: true } }) }]
       const spend: GuiMakeSpendInfo = { spendTargets, lockInputs: false, metadata, uniqueIdentifier, nativeAmount, fioAddress }
-      await dispatch(openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode }))
+      await dispatch(openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode }, isWanted))
     } catch (error) {
       console.log('No wallet can use the text', (error as Error).name)
       if (!isWanted()) return

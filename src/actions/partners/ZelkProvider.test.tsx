@@ -33,7 +33,7 @@ beforeAll(async () => {
   await startWallet(ethereum)
   await open.store.dispatch(updateWalletsRequest())
   open.store.dispatch(selectWallet(bitcoin.id, 'BTC'))
-  provider = new ZelkProvider(guiPlugins.banxa!, open.store, { close: jest.fn(), restart: jest.fn(), waitForFront: front }, {})
+  provider = new ZelkProvider(guiPlugins.banxa!, open.store, { isInFront: () => true, close: jest.fn(), restart: jest.fn(), waitForFront: front }, {})
 })
 beforeEach(() => {
   mockPayments.length = 0

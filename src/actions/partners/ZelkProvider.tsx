@@ -1,8 +1,8 @@
 import { askHistory, askWallet, askSignature } from './askForPartner'
 import { payForPartner, payUriForPartner } from './payForPartner'
-import type { SpendOptions } from './payForPartner'
+import type { Page, SpendOptions } from './payForPartner'
 import { runOrder } from './runOrder'
-import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkMetadata } from '../../../core-shim/types/transaction'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import { inAppBrowser } from '../../../platform/inAppBrowser'
 import { links } from '../../../platform/links'
@@ -23,6 +23,7 @@ interface Store {
 
 /** The scene that shows the page. */
 export interface PartnerScene {
+  isInFront: () => boolean
   /** Resolves once the page is in front. */
   waitForFront: () => Promise<void>
   close: () => void
@@ -155,19 +156,19 @@ export class ZelkProvider extends Bridgeable {
 
   async requestSpend(spendTargets: unknown, options?: SpendOptions): Promise<object | undefined> {
     const { wallet } = this._getSelection()
-    return await this._pay((track) => payForPartner(wallet, spendTargets, options, track))
+    return await this._pay((page) => payForPartner(wallet, spendTargets, options, page))
   }
 
   async requestSpendUri(uri: string, options?: SpendOptions): Promise<object | undefined> {
     const { wallet } = this._getSelection()
-    return await this._pay((track) => payUriForPartner(wallet, String(uri), options, track))
+    return await this._pay((page) => payUriForPartner(wallet, String(uri), options, page))
   }
 
-  _pay(makeThunk: (track: (sent: ZelkTransaction, exchangeAmount: number, orderId?: string) => void) => ReturnType<typeof payForPartner>) {
+  _pay(makeThunk: (page: Page) => ReturnType<typeof payForPartner>) {
     const { dispatch } = this._store
-    const track = ({ currencyCode }: ZelkTransaction, exchangeAmount: number, orderId?: string) =>
+    const track: Page['track'] = ({ currencyCode }, exchangeAmount, orderId) =>
       void dispatch(trackConversion(conversion, { pluginId: this._plugin.storeId, orderId, currencyCode, exchangeAmount })).catch(console.log)
-    return this._ask(() => this._run(makeThunk(track)))
+    return this._ask(() => this._run(makeThunk({ isInFront: this._scene.isInFront, track })))
   }
 
   async signMessage(message: string): Promise<string> {

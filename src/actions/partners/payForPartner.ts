@@ -32,12 +32,17 @@ const asTargets = z
   .check(z.minLength(1))
 export type SpendOptions = z.infer<typeof asOptions>
 
-type Track = (sent: ZelkTransaction, exchangeAmount: number, orderId?: string) => void
+/** The page that asks for the payment. */
+export interface Page {
+  isInFront: () => boolean
+  /** Notes a payment that is out. */
+  track: (sent: ZelkTransaction, exchangeAmount: number, orderId?: string) => void
+}
 type Payment = ThunkAction<Promise<object | undefined>>
 
 /** Pays to the addresses that a partner names. */
 export const payForPartner =
-  (wallet: ZelkCurrencyWallet, spendTargets: unknown, given: SpendOptions | undefined, track: Track): Payment =>
+  (wallet: ZelkCurrencyWallet, spendTargets: unknown, given: SpendOptions | undefined, page: Page): Payment =>
   async (dispatch, getState) => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
     const currencyCode = options.currencyCode ?? wallet.currencyInfo.currencyCode
@@ -50,12 +55,12 @@ export const payForPartner =
       }),
     )
     const request = { ...options, currencyCode, spendTargets: targets, uniqueIdentifier: targets[0]?.otherParams.uniqueIdentifier }
-    return await pay(wallet, request, track, orderId)(dispatch, getState)
+    return await pay(wallet, request, page, orderId)(dispatch, getState)
   }
 
 /** Pays a link. */
 export const payUriForPartner =
-  (wallet: ZelkCurrencyWallet, uri: string, given: SpendOptions | undefined, track: Track): Payment =>
+  (wallet: ZelkCurrencyWallet, uri: string, given: SpendOptions | undefined, page: Page): Payment =>
   async (dispatch, getState) => {
     const { orderId, uniqueIdentifier, ...options } = asOptions.parse(given ?? {})
     const parsed = await wallet.parseUri(uri, options.currencyCode) // or an amount in one currency would be paid in another
@@ -67,12 +72,12 @@ export const payUriForPartner =
       publicAddress: parsed.legacyAddress ?? parsed.publicAddress,
       uniqueIdentifier: uniqueIdentifier || parsed.uniqueIdentifier,
     }
-    return await pay(wallet, request, track, orderId)(dispatch, getState)
+    return await pay(wallet, request, page, orderId)(dispatch, getState)
   }
 
 /** Resolves what was sent, or nothing when the user goes back. Once the money is out, nothing else fails the call, or the page would ask for it again. */
 const pay =
-  (wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, track: Track, orderId?: string | null): Payment =>
+  (wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, page: Page, orderId?: string | null): Payment =>
   async (dispatch) => {
     await wallet.nativeToDenomination('0', request.currencyCode) // fails for what this wallet can't hold
     dispatch(askForRate(request.currencyCode)) // or the spending limit would take it for worthless
@@ -87,10 +92,10 @@ const pay =
       },
       onBack: () => end(),
     }
-    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: wallet.id, selectedCurrencyCode: request.currencyCode }))
+    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: wallet.id, selectedCurrencyCode: request.currencyCode }, page.isInFront))
     const sent = payment && (await ending)
     if (sent == null) return
     const { wallet: payer = wallet, ...record } = sent
-    payer.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => track(sent, Number(amount), orderId ?? undefined), console.log)
+    payer.nativeToDenomination(abs(sent.nativeAmount), sent.currencyCode).then((amount) => page.track(sent, Number(amount), orderId ?? undefined), console.log)
     return record
   }

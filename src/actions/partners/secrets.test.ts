@@ -68,7 +68,7 @@ test('a page that asks for all there is, of a user who agrees to everything, see
     }
   }
 
-  const made = new ZelkProvider(guiPlugins.custom!, store, { close() {}, restart() {}, waitForFront: async () => {} }, {})
+  const made = new ZelkProvider(guiPlugins.custom!, store, { isInFront: () => true, close() {}, restart() {}, waitForFront: async () => {} }, {})
   const { onMessage, setRef } = makePluginBridgeCallbacks({ debug: true, isTrusted: () => true, onRoot: (root) => root.setZelkProvider(made) })
   const page = new Bridge({ sendMessage: (message) => onMessage(JSON.stringify(message), 'https://shop.example') })
   setRef({ post: (text) => page.handleMessage(JSON.parse(text)) }) // logged, since it is a development build

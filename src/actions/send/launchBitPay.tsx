@@ -111,5 +111,5 @@ export const launchBitPay =
         payment?.close()
       },
     }
-    const payment = await dispatch(openPayment({ selectedWalletId: wallet.id, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }))
+    const payment = await dispatch(openPayment({ selectedWalletId: wallet.id, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }, isWanted))
   }

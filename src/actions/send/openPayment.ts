@@ -13,10 +13,11 @@ let newest: SendSceneParams
 
 /**
  * Opens the send scene in place of an open one, as two payments would share one slice of the state. Never disturbs a payment that is being sent.
- * It opens only if `isWanted` still says so after the wait for that. Resolves the new scene: by the end of its payment another one may lie above it.
+ * `isWanted` is asked after the wait for that: the running payment may have been this very one, or the user has gone elsewhere.
+ * Resolves the new scene: by the end of its payment another one may lie above it.
  */
 export const openPayment =
-  (params: SendSceneParams, isWanted = () => true): ThunkAction<Promise<PaymentScene>> =>
+  (params: SendSceneParams, isWanted: () => boolean): ThunkAction<Promise<PaymentScene>> =>
   async (_dispatch, getState) => {
     const { isHere } = holdAccount(getState)
     newest = params

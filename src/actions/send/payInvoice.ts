@@ -9,7 +9,7 @@ import type { ThunkAction } from '../../state/thunk'
 
 /** Opens the payment that a merchant asks a wallet for, in whichever way the merchant speaks. */
 export const payInvoice =
-  (parsedUri: ZelkParsedUri, wallet: ZelkCurrencyWallet, isWanted = () => true): ThunkAction<Promise<void>> =>
+  (parsedUri: ZelkParsedUri, wallet: ZelkCurrencyWallet, isWanted: () => boolean): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { paymentProtocolURL = '' } = parsedUri
     if (isProcessorInvoice(paymentProtocolURL)) return await dispatch(launchBitPay(paymentProtocolURL, { wallet, isWanted }))
@@ -17,5 +17,5 @@ export const payInvoice =
     const isStillWanted = () => isHere() && isWanted()
     const invoice = await paymentProtocolUriReceived(parsedUri, wallet, isStillWanted)
     if (invoice == null || !isStillWanted()) return
-    await dispatch(openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode }))
+    await dispatch(openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode }, isWanted))
   }

@@ -136,7 +136,7 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   const sending = send()
   await isOut
   dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
-  const opening = dispatch(openPayment({}))
+  const opening = dispatch(openPayment({}, () => true))
   await ask('300000')
   await send()
   expect(broadcast).toHaveBeenCalledTimes(1)

@@ -24,7 +24,7 @@ import { translateError } from '../../helpers/errors'
 import type { FioRegInfo } from '../../helpers/fio/registrationPrice'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
-import { Actions } from '../../navigation/Actions'
+import { Actions, holdScene } from '../../navigation/Actions'
 import { WALLET_LIST_SCENE } from '../../navigation/sceneKeys'
 import { useSelector, useStore } from '../../state/hooks'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
@@ -81,6 +81,7 @@ export function RegistrationPayment(props: Props) {
   }
 
   async function payElsewhere({ paymentInfo }: FioRegInfo, id: string, currencyCode: string) {
+    const scene = holdScene()
     const { address, amount } = paymentInfo[currencyCode]
     const { multiplier } = getExchangeDenomination(getState(), account.currencyWallets[id].currencyInfo.pluginId, currencyCode)
     dispatch(selectWallet(id, currencyCode))
@@ -93,7 +94,7 @@ export function RegistrationPayment(props: Props) {
       lockInputs: true,
       onDone: () => handlePaid(nameLabel, payment),
     }
-    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: id, selectedCurrencyCode: currencyCode }))
+    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: id, selectedCurrencyCode: currencyCode }, scene.isInFront))
   }
   function handleNext() {
     const payer = payerId === '' ? paymentWallet : { id: payerId, currencyCode: FIO_STR }

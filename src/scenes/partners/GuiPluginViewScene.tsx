@@ -36,7 +36,12 @@ export function GuiPluginViewScene({ navigation, route }: SceneProps<typeof PLUG
   const view = useRef<WebPageHandle>(null)
   const [loadNumber, setLoadNumber] = useState(0)
   const [{ bridge, provider }] = useState(() => {
-    const scene = { close: navigation.close, restart: () => setLoadNumber((number) => number + 1), waitForFront: () => waitForFront(navigation) }
+    const scene = {
+      isInFront: navigation.isFocused,
+      close: navigation.close,
+      restart: () => setLoadNumber((number) => number + 1),
+      waitForFront: () => waitForFront(navigation),
+    }
     const made = new ZelkProvider(plugin, store, scene, { deepPath, deepQuery, promoCode })
     const callbacks = makePluginBridgeCallbacks({
       debug: __DEV__,
