@@ -22,14 +22,14 @@ test('texts with any name are kept, listed and removed', async () => {
   expect([await textStore.readMany([name]), await textStore.list('')]).toEqual([[null], []])
 })
 
-test('wherever the app ends in a write, the old text or the new one is there', async () => {
+test('wherever a write fails or the app ends, the old text or the new one is there, and a write that is called failed isn’t made', async () => {
   const name = 'ledger/coins'
   const { moveSync, write } = File.prototype
   // As phones do it: the old file goes first. The app ends after each step in turn.
   const writeUntil = async (end: number, text: string) => {
     let step = 0
     const next = () => {
-      if (step++ === end) throw new Error('the app has ended')
+      if (step++ === end) throw new Error('failed')
     }
     File.prototype.write = function (this: File, ...parts: Parameters<File['write']>) {
       write.call(this, '')
@@ -41,17 +41,23 @@ test('wherever the app ends in a write, the old text or the new one is there', a
       if (place.exists) place.delete()
       next()
       moveSync.call(this, place, options)
+      next()
     }
-    await textStore.write(name, text).finally(() => Object.assign(File.prototype, { moveSync, write }))
+    const isMade = await textStore.write(name, text).then(
+      () => true,
+      () => false,
+    )
+    Object.assign(File.prototype, { moveSync, write })
+    expect((await textStore.read(name)) === text).toBe(isMade)
   }
 
   await textStore.write(name, '0')
   let last = 0
-  for (let end = 0; end < 10; end++) {
-    for (const again of [0, 1, 2, 3, 4, 5, 6, 7]) {
+  for (let end = 0; end < 12; end++) {
+    for (const again of [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]) {
       const before = last
-      await writeUntil(end, `${before + 1}`).catch(() => {})
-      await writeUntil(again, `${before + 2}`).catch(() => {})
+      await writeUntil(end, `${before + 1}`)
+      await writeUntil(again, `${before + 2}`)
       last = Number(await textStore.read(name))
       expect(last).toBeGreaterThanOrEqual(before)
       expect([String(last), await textStore.list('ledger/')]).toEqual([expect.stringMatching(/^\d+$/), [name]])

@@ -60,8 +60,13 @@ export const textStore: TextStore = {
     if (next.exists && !place.exists) move(next, place)
     const unfinished = new File(folder, `${encode(name)}.tmp`)
     unfinished.write(text)
-    move(unfinished, next)
-    move(next, place)
+    try {
+      move(unfinished, next)
+      move(next, place)
+    } catch (error) {
+      // The system may report a failure of what it has done.
+      if ((await read(name)) !== text) throw error
+    }
   },
   async remove(name) {
     for (const file of placesOf(name).reverse()) if (file.exists) file.delete()

@@ -60,12 +60,22 @@ test('refuses double spends, overdrafts, foreign keys and money out of nothing; 
   expect([await anna.balance(), await ben.balance()]).toEqual(['1499', '499'])
 })
 
-test.each([0, 1, 2, 3, 4, 5])('a payment is whole when its promise resolves and undone when it rejects, whichever write fails: %d', async (allowed) => {
+const failures = [0, 1, 2, 3, 4, 5].flatMap((allowed) => [true, false].map((isMade) => ({ allowed, isMade })))
+test.each(failures)('a payment is whole when its promise resolves and undone when it rejects, whichever write fails: %j', async ({ allowed, isMade }) => {
   const texts = new Map<string, string>()
   let left = Infinity
-  const store = memoryStore(texts, () => {
-    if (left-- <= 0) throw new Error('The device is full')
-  })
+  const inner = memoryStore(texts)
+  // A system may report a failure of what it has done.
+  const unlessFull = async (write: () => Promise<void>) => {
+    const isFull = left-- <= 0
+    if (isMade || !isFull) await write()
+    if (isFull) throw new Error('The device is full')
+  }
+  const store = {
+    ...inner,
+    write: (name: string, text: string) => unlessFull(() => inner.write(name, text)),
+    remove: (name: string) => unlessFull(() => inner.remove(name)),
+  }
   const network = makeNetwork({ ...memoryIo(store), now: () => Date.UTC(2026, 0) })
   const [anna, ben] = [await join(network), await join(network)]
   left = allowed
@@ -73,13 +83,31 @@ test.each([0, 1, 2, 3, 4, 5])('a payment is whole when its promise resolves and 
     () => true,
     () => false,
   )
-  left = Infinity // somebody made room
-  const restarted = makeNetwork(memoryIo(memoryStore(new Map(texts))))
-  for (const ledger of [restarted, network]) {
-    const balances = [anna, ben].map(async ({ address }) => (await ledger.find(chain, address))?.holding.balances[''])
-    expect(await Promise.all(balances)).toEqual(sent ? ['399', '1600'] : ['1000', '1000'])
+  const restarted = makeNetwork(memoryIo(store))
+  for (const room of [0, Infinity]) {
+    left = room
+    for (const ledger of [restarted, network]) {
+      const balances = [anna, ben].map(async ({ address }) => (await ledger.find(chain, address))?.holding.balances[''])
+      expect(await Promise.all(balances)).toEqual(sent ? ['399', '1600'] : ['1000', '1000'])
+    }
   }
   expect(sent).toBe(allowed >= 1)
+})
+
+test('a tab that ends in the middle of a payment leaves no other one with an old balance', async () => {
+  const texts = new Map<string, string>()
+  let isEnding = false
+  const ending = makeNetwork(memoryIo(memoryStore(texts, (name) => (isEnding && name !== 'ledger/journal' ? new Promise(() => {}) : undefined))))
+  const other = makeNetwork(memoryIo(memoryStore(texts)))
+  const [anna, ben, cay] = [await join(ending), await join(other), await join(other)]
+  const heard = jest.fn()
+  other.watch({ chain, address: ben.address, publicKey: ben.keys.publicKey }, heard)
+  isEnding = true
+  void ending.send(pay(anna, ben, 600))
+  while (!texts.has('ledger/journal')) await new Promise(setImmediate)
+  await other.send(pay(cay, anna, 1))
+  expect(heard).toHaveBeenCalled()
+  expect(await ben.balance()).toBe('1600')
 })
 
 test('two copies of the app share the ledger and hear of each other’s payments', async () => {

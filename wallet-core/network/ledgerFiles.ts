@@ -23,67 +23,80 @@ export interface Draft {
   openRecord<T extends object>(place: string, make: () => T): Promise<T>
 }
 
+type Texts = { [place: string]: string }
+
 export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: string) => number, onChange: (chain: string, publicKey: string) => void) {
+  function tryParse<T>(text: string | null): T | undefined {
+    try {
+      return JSON.parse(text ?? 'null') ?? undefined
+    } catch {
+      return undefined
+    }
+  }
   /** A damaged text is put aside and counts as missing. */
   async function parse<T>(place: string, text: string | null): Promise<T | undefined> {
-    if (text == null) return
-    try {
-      return JSON.parse(text)
-    } catch {
-      await keepDamaged(store, place, text)
+    const content = tryParse<T>(text)
+    if (text != null && content == null) await keepDamaged(store, place, text)
+    return content
+  }
+
+  /** Writes what the journal holds to its places. */
+  async function finish(): Promise<Texts> {
+    const text = await store.read(journal)
+    if (text == null) return {}
+    const texts = (await parse<Texts>(journal, text)) ?? {}
+    for (const [place, newer] of Object.entries(texts)) await store.write(place, newer)
+    await store.remove(journal)
+    return texts
+  }
+  /** Whoever began the change, in another tab or an earlier run, may have had no time to tell of it. */
+  async function finishOld() {
+    for (const [place, text] of Object.entries(await finish())) {
+      const { publicKey } = tryParse<Partial<Holding>>(text) ?? {}
+      if (publicKey != null) onChange(place.split('/')[1], publicKey)
     }
   }
 
-  /** After a crash in the middle of a change, its remaining texts are written first. */
-  async function finish() {
-    const texts = await parse<{ [place: string]: string }>(journal, await store.read(journal))
-    if (texts == null) return
-    for (const [place, text] of Object.entries(texts)) await store.write(place, text)
-    await store.remove(journal)
+  let finishing: Promise<void> | undefined
+  /** What the journal holds is newer than its places, which a full device has no room for. */
+  async function readTexts(places: string[]): Promise<Array<string | null>> {
+    const [left, ...texts] = await store.readMany([journal, ...places])
+    if (left == null) return texts
+    finishing ??= withLock('ledger', finishOld)
+      .catch(() => {})
+      .finally(() => (finishing = undefined))
+    const newer = tryParse<Texts>(left) ?? {}
+    return places.map((place, i) => newer[place] ?? texts[i])
   }
 
   async function find(chain: string, address: string): Promise<Found | undefined> {
     const place = placeOf(chain, address)
-    const content = await parse<Holding | { of: string }>(place, await store.read(place))
+    const content = await parse<Holding | { of: string }>(place, (await readTexts([place]))[0])
     if (content != null) return 'of' in content ? await find(chain, content.of) : { address, holding: content }
   }
 
-  let settling: Promise<void> | undefined
-  /** Before the first look, and again after a change that could not be written to its end. */
-  function settle(): Promise<void> {
-    settling ??= withLock('ledger', finish).catch((error) => {
-      settling = undefined
-      throw error
-    })
-    return settling
-  }
-
   return {
-    async find(chain: string, address: string) {
-      await settle()
-      return await find(chain, address)
-    },
+    find,
 
     /** The entries that have left the holding itself, oldest first. */
     async readPages(chain: string, address: string, from: number, to: number): Promise<Entry[][]> {
       const names = Array.from({ length: to - from }, (_, i) => pageOf(chain, address, from + i))
-      const texts = await store.readMany(names)
+      const texts = await readTexts(names)
       return await Promise.all(texts.map(async (text, i) => (await parse<Entry[]>(names[i], text)) ?? []))
     },
 
     async readRecords<T extends object>(places: string[]): Promise<Array<T | undefined>> {
-      await settle()
       const names = places.map(placeOfRecord)
-      const texts = await store.readMany(names)
+      const texts = await readTexts(names)
       return await Promise.all(texts.map((text, i) => parse<T>(names[i], text)))
     },
 
     change: <T>(job: (draft: Draft) => Promise<T>): Promise<T> =>
       withLock('ledger', async () => {
-        await finish()
+        await finishOld()
         const opened = new Map<string, Found & { chain: string; before: string }>()
         const records = new Map<string, { record: object; before: string }>()
-        const texts: { [place: string]: string } = {}
+        const texts: Texts = {}
 
         const draft: Draft = {
           async find(chain, address) {
@@ -136,11 +149,12 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
         const places = Object.keys(texts)
         if (places.length === 1) await store.write(places[0], texts[places[0]])
         else if (places.length > 1) {
-          await store.write(journal, JSON.stringify(texts))
-          // From here on the change is made. Reporting a failure would make people pay twice.
-          await finish().catch(() => {
-            settling = undefined
+          await store.write(journal, JSON.stringify(texts)).catch(async (error) => {
+            await store.remove(journal).catch(() => {}) // it may be there all the same
+            throw error
           })
+          // From here on the change is made. Reporting a failure would make people pay twice.
+          await finish().catch(() => {})
         }
         for (const [, { chain, holding }] of changed) if (holding.publicKey != null) onChange(chain, holding.publicKey)
         return result

@@ -15,7 +15,7 @@ test('reads of one turn go together, but fail alone', async () => {
   const readMany = jest.fn(store.readMany)
   const ordered = orderedStore({ ...store, readMany })
   expect(await Promise.all([ordered.read('good'), ordered.readMany(['none', 'good'])])).toEqual(['text', [null, 'text']])
-  expect(readMany.mock.calls).toEqual([[['good', 'none', 'good']]])
+  expect(readMany.mock.calls).toEqual([[['good', 'none']]])
 
   readMany.mockRejectedValue(new Error('broken'))
   const read = async (name: string) => (name === 'bad' ? await Promise.reject(new Error('bad')) : await store.read(name))

@@ -28,8 +28,10 @@ export function orderedStore(store: TextStore): TextStore {
     const asked = questions
     questions = []
     try {
-      const texts = await store.readMany(asked.map(({ name }) => name))
-      asked.forEach(({ answer }, index) => answer(texts[index]))
+      const names = [...new Set(asked.map(({ name }) => name))]
+      const texts = await store.readMany(names)
+      const found = new Map(names.map((name, index) => [name, texts[index]]))
+      for (const { name, answer } of asked) answer(found.get(name) ?? null)
     } catch {
       // One unreadable text must not take its neighbours along.
       for (const { name, answer, fail } of asked) store.read(name).then(answer, fail)

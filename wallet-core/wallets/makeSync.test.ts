@@ -76,6 +76,30 @@ test('a payment that could not be shown when it was saved is shown right after',
   world.close()
 })
 
+test('after a payment that took the last room, balance and history show it, also in the next run', async () => {
+  let room = Infinity
+  const store = memoryStore(new Map(), () => {
+    if (room-- <= 0) throw new Error('full')
+  })
+  const world = makeTestWallets(memoryIo(store))
+  const wallet = await world.makeTestWallet('ethereum')
+  const before = BigInt(wallet.balances.ETH)
+  const signed = await pay(wallet)
+  room = 2 // for the payment's details and the journal
+  const { txid, nativeAmount } = await wallet.broadcastTx(signed)
+  await expect(wallet.saveTx(signed)).rejects.toThrow('full')
+  const restarted = makeTestWallets(memoryIo(store))
+  const again = await restarted.makeTestWallet('ethereum', { keys: wallet.keys, paused: true })
+  await again.changePaused(false)
+  await settle()
+  for (const { balances, getTransactions } of [wallet, again]) {
+    expect(BigInt(balances.ETH)).toBe(before + BigInt(nativeAmount))
+    expect(await getTransactions({ currencyCode: 'ETH' })).toMatchObject([{ txid, nativeAmount }, {}])
+  }
+  restarted.close()
+  world.close()
+})
+
 test('a late answer of the store hides no payment that was seen meanwhile', async () => {
   const { trouble, world, wallet, payIn } = await makeShakyWallet()
   let answer = () => {}

@@ -17,6 +17,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   const firstPayment = toNative(plugin.firstPayment, plugin.digits) ?? '0'
 
   let seen = state.get().seen
+  let isUnsaved = false
   let waiting: Entry[] = []
   let stopWatching: Array<() => void> = []
   let retry: ReturnType<typeof setTimeout> | undefined
@@ -74,12 +75,14 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
 
     // A new block alone is not worth a write.
     const news = { address, index, balances: holding.balances, stakes: holding.stakes, seen: count }
-    if (!sameValue(news, { address: known.address, index: known.index, balances: known.balances, stakes: known.stakes, seen: known.seen })) {
-      await state.update(() => ({ ...news, blockHeight }))
-    }
+    isUnsaved ||= !sameValue(news, { address: known.address, index: known.index, balances: known.balances, stakes: known.stakes, seen: known.seen })
+    // A full device shows what is left of the money, too.
+    state.show(news)
+    live.change(wallet, { ...parts.getFunds(), blockHeight })
+    if (isUnsaved) await state.update(() => ({ ...news, blockHeight }))
+    isUnsaved = false
     seen = count
     waiting = findWaiting(holding, blockHeight)
-    live.change(wallet, { ...parts.getFunds(), blockHeight })
     if (!isFirst) await report('newTransactions', holding, fresh)
     await report('transactionsChanged', holding, isFirst ? fresh : settled)
     parts.tellAddress()

@@ -55,6 +55,10 @@ export async function openWalletState({ io, files, info, plugin, created }: Wall
 
   return {
     get: () => current,
+    /** Counts at once, and until the next start even when it can't be saved. */
+    show(news: Partial<WalletState>) {
+      current = { ...current, ...news }
+    },
     /** Works on the newest text, so that two copies of the app keep each other's changes. */
     update: (change: (state: WalletState) => Partial<WalletState>): Promise<void> =>
       io.withLock(topic, async () => {
