@@ -1,7 +1,7 @@
 import { hexToBytes } from '@noble/hashes/utils.js'
 
 import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
-import { bundledCosts, bundleSize, emptyOwner, fioError, fioFees, hasRoom, isInForce, placeOf, sharedDomain, year } from './registry'
+import { bundledCosts, bundleSize, emptyOwner, fioError, fioFees, hasRoom, isInForce, placeOf, renewed, sharedDomain } from './registry'
 import { emptyStakes, lockedOf, rewardOf, unlockTime } from './stakes'
 import { PaymentRefusedError } from '../../core-shim/types/errors'
 import { isFioAddress } from '../../core-shim/types/fioNames'
@@ -36,7 +36,7 @@ export async function registerDomain(draft: Draft, fioDomain: string, owner: str
   if (!hasRoom(name)) throw fioError('INVALID_FIO_ADDRESS', 'This is no domain')
   const known = await draft.findRecord<DomainRecord>(placeOf.domain(name))
   if (name === sharedDomain || known != null) throw fioError('ALREADY_REGISTERED', 'This domain is already registered')
-  await draft.openRecord<DomainRecord>(placeOf.domain(name), () => ({ owner, expires: now + year, isPublic: false }))
+  await draft.openRecord<DomainRecord>(placeOf.domain(name), () => ({ owner, expires: renewed(now), isPublic: false }))
   const names = await draft.openRecord(placeOf.owner(owner), emptyOwner)
   names.domains.push(name)
 }
@@ -86,7 +86,7 @@ export async function applyFioAction(draft: Draft, action: FioAction, fee: bigin
     case 'renewFioDomain': {
       const domain = await needDomain(action.fioDomain, false)
       charge()
-      domain.expires = Math.max(domain.expires, now) + year
+      domain.expires = renewed(now, domain.expires)
       return
     }
     case 'setFioDomainVisibility': {

@@ -5,8 +5,10 @@ import type { ZelkSpendAction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { makeTestCore } from '../testing/makeTestCore'
 import { settle, startWallet } from '../testing/makeTestWallets'
+import { memoryStore } from '../testing/memoryStore'
 
-const core = makeTestCore()
+const store = memoryStore()
+const core = makeTestCore(store)
 const week = 7 * 24 * 60 * 60 * 1000
 let now = Date.now()
 jest.spyOn(Date, 'now').mockImplementation(() => now)
@@ -198,4 +200,42 @@ test('nobody is sold an address on an expired domain, or a domain on which no ad
   }
   await fioOf(ann).fioAction('renewFioDomain', { fioDomain: 'annsplace', maxFee: 1e12 })
   expect([await validateAccount!('dan@annsplace'), await isDomainPublic!('annsplace')]).toEqual([true, true])
+})
+
+test('what is paid for has not failed, even when nobody can read what became of it', async () => {
+  await core.control.payIn({ pluginId: 'fio', address: keyOf(ann), amount: '1000000000000' })
+  core.control.makeBlock()
+  await settle()
+  const addresses = await fioOf(ann).getFioAddresses()
+  const [{ expiration }] = await fioOf(ann).getFioDomains()
+  const { read, readMany, write } = store
+  let isPaid = false
+  const failOncePaid = (names: string[]) => {
+    if (isPaid && names.some((name) => /fio.(address|domain)/.test(name))) throw new Error('The device is busy')
+  }
+  Object.assign(store, {
+    async read(name: string) {
+      failOncePaid([name])
+      return await read(name)
+    },
+    async readMany(names: string[]) {
+      failOncePaid(names)
+      return await readMany(names)
+    },
+    async write(name: string, text: string) {
+      await write(name, text)
+      isPaid ||= name === 'ledger/journal'
+    },
+  })
+  const { fioAction } = fioOf(ann)
+  const renewal = await fioAction('renewFioDomain', { fioDomain: 'annsplace', maxFee: 1e12 })
+  expect(Date.parse(renewal.expiration) - Date.parse(expiration)).toBe(365 * 24 * 60 * 60 * 1000)
+  isPaid = false
+  expect(await fioAction('addBundledTransactions', { fioAddress: 'ann@zelk', bundleSets: 2, maxFee: 1e12 })).toEqual({
+    bundledTxs: addresses[0].bundledTxs + 200,
+  })
+  isPaid = false
+  const { expiration: first } = await fioAction('registerFioDomain', { fio_domain: 'annstoo', max_fee: 1e12, owner_fio_public_key: keyOf(ann) })
+  expect(Date.parse(first)).toBe(now + 365 * 24 * 60 * 60 * 1000)
+  Object.assign(store, { read, readMany, write })
 })

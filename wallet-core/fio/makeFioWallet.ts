@@ -1,6 +1,6 @@
 import { makeFioNames } from './makeFioNames'
 import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
-import { fioFees, placeOf } from './registry'
+import { bundleSize, fioFees, placeOf, renewed } from './registry'
 import type { Fee, FioActions, FioRequest, FioWalletMethods } from '../../core-shim/types/otherMethods'
 import { signPayment, writePayment } from '../network/payment'
 import { readFunds } from '../wallets/readFunds'
@@ -44,11 +44,13 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
     })
   }
   const feeOf = async (action: FioAction['name'], fioAddress: string): Promise<Fee> => ({ fee: await names.fee(action, fioAddress) })
-  /** What an action has just changed. Asking the network again could fail, and the action would seem to have. */
-  const readResult = async <T extends object>(place: string) => (await network.readRecords<T>([place]))[0]
-  const expirationOf = async (domain: string) => ({
-    expiration: new Date((await readResult<DomainRecord>(placeOf.domain(domain)))?.expires ?? 0).toISOString(),
-  })
+  const look = async <T extends object>(place: string) => (await network.readRecords<T>([place]))[0]
+  /** What an action has just changed. It is paid for: when a look fails, what it was to become is answered, or it would be paid again. */
+  const readResult = async <T extends object>(place: string, expected: T): Promise<T> => (await look<T>(place).catch(() => undefined)) ?? expected
+  async function readExpiration(domain: string, expected: number) {
+    const { expires } = await readResult(placeOf.domain(domain), { expires: expected })
+    return { expiration: new Date(expires).toISOString() }
+  }
 
   const handlers: Handlers = {
     getFee: ({ endPoint, fioAddress }) => feeOf(endPoints[endPoint], fioAddress),
@@ -83,17 +85,21 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
       return { obt_data_records: pages.flatMap((page) => page ?? []) }
     },
     async addBundledTransactions({ fioAddress, bundleSets, maxFee }) {
+      const known = await look<AddressRecord>(placeOf.address(fioAddress))
       await act({ name: 'addBundledTransactions', fioAddress, bundleSets }, { maxFee })
-      return { bundledTxs: (await readResult<AddressRecord>(placeOf.address(fioAddress)))?.bundledTxs }
+      const expected = (known?.bundledTxs ?? 0) + bundleSets * bundleSize
+      const { bundledTxs } = await readResult(placeOf.address(fioAddress), { bundledTxs: expected })
+      return { bundledTxs }
     },
     registerFioAddress: ({ fioAddress, ownerPublicKey }) => act({ name: 'registerFioAddress', fioAddress, owner: ownerPublicKey }),
     async registerFioDomain({ fio_domain: fioDomain, max_fee: maxFee, owner_fio_public_key: domainOwner }) {
       await act({ name: 'registerFioDomain', fioDomain, owner: domainOwner }, { maxFee })
-      return await expirationOf(fioDomain)
+      return await readExpiration(fioDomain, renewed(io.now()))
     },
     async renewFioDomain({ fioDomain, maxFee }) {
+      const known = await look<DomainRecord>(placeOf.domain(fioDomain))
       await act({ name: 'renewFioDomain', fioDomain }, { maxFee })
-      return await expirationOf(fioDomain)
+      return await readExpiration(fioDomain, renewed(io.now(), known?.expires))
     },
     async setFioDomainVisibility({ fioDomain, isPublic, maxFee }) {
       const domain = await names.read<DomainRecord>(placeOf.domain(fioDomain))

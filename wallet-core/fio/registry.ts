@@ -93,7 +93,9 @@ export const bundledCosts: { [name in FioAction['name']]?: number } = {
   unStakeFioTokens: 1,
 }
 export const bundleSize = 100
-export const year = 365 * 24 * 60 * 60 * 1000
+const year = 365 * 24 * 60 * 60 * 1000
+/** A new domain has no date yet. */
+export const renewed = (now: number, expires = 0): number => Math.max(expires, now) + year
 
 /** The network's answer to a question about names, which the app knows by its label. */
 export const fioError = (labelCode: string, message: string): Error => Object.assign(new Error(message), { labelCode })
