@@ -1,4 +1,14 @@
-import { formatNumber, formatNumberInput, prettifyNumber, setIntlLocale, truncateDecimals, truncateDecimalsPeriod } from './numberFormat'
+import {
+  formatNumber,
+  formatNumberInput,
+  prettifyNumber,
+  readPastedNumber,
+  setIntlLocale,
+  showTypedNumber,
+  truncateDecimals,
+  truncateDecimalsPeriod,
+} from './numberFormat'
+import { readTypedNumber } from '../../ui-kit/readTypedNumber'
 
 const american = { localeIdentifier: 'en-US', decimalSeparator: '.', groupingSeparator: ',' }
 const german = { localeIdentifier: 'de-DE', decimalSeparator: ',', groupingSeparator: '.' }
@@ -29,6 +39,24 @@ test.each([
   expect(formatNumberInput(text)).toBe(inAmerican)
   setIntlLocale(german)
   expect(formatNumberInput(text)).toBe(inGerman)
+})
+
+// what each device writes, what its keyboard types, and which pasted texts could be thousands there
+test.each([
+  ['en-US', '.', ',', '1,902.46', '1902.46', '1,902', '1.902'],
+  ['de-DE', ',', '.', '1.902,46', '1902,46', '1.902', '1,902'],
+  ['de-CH', '.', '’', '1’902.46', '1902.46', undefined, '1.902'],
+  ['fr-FR', ',', '\u202f', '1\u202f902,46', '1902,46', undefined, '1,902'],
+  ['fa-IR', '٫', '٬', '1٬902٫46', '۱۹۰۲٫۴۶', undefined, '۱٫۹۰۲'],
+  ['ar-EG', '٫', '٬', '1٬902٫46', '١٩٠٢٫٤٦', undefined, '١٫٩٠٢'],
+])('writes and reads numbers as %s does', (localeIdentifier, decimalSeparator, groupingSeparator, written, typed, thousands, pasted) => {
+  setIntlLocale({ localeIdentifier, decimalSeparator, groupingSeparator })
+  expect(formatNumber('1902.46')).toBe(written)
+  expect(readTypedNumber(typed)).toBe('1902.46')
+  expect(readTypedNumber(showTypedNumber('1902.46'))).toBe('1902.46')
+  if (thousands != null) expect(readPastedNumber(thousands)).toBeUndefined()
+  expect([pasted, '0.125', '0,125 BTC', '1234.567', '1234567'].map(readPastedNumber)).toEqual(['1.902', '0.125', '0.125', '1234.567', '1234567'])
+  expect(['1,234,567', '1.234,5.6', '.', '', 'BTC'].map(readPastedNumber)).toEqual(Array(5).fill(undefined))
 })
 
 test('drops leading zeros', () => {

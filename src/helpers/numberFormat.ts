@@ -1,5 +1,6 @@
 import { toFixed } from './arithmetic'
 import { deviceLocale } from '../../platform/deviceLocale'
+import { readTypedNumber } from '../../ui-kit/readTypedNumber'
 
 export interface IntlLocale {
   localeIdentifier: string
@@ -44,6 +45,16 @@ export function formatNumberInput(text: string, options?: Options): string {
   if (/[.,]$/.test(text)) return formatNumber(text.slice(0, -1)) + current.decimalSeparator
   const places = text.includes('.') ? text.length - text.indexOf('.') - 1 : undefined
   return formatNumber(text, { toFixed: places, ...options })
+}
+
+/** A number in the making as its field shows it, where `readTypedNumber` has made a point of every sign. */
+export const showTypedNumber = (text: string): string => text.replace('.', current.decimalSeparator)
+
+/** Nothing where a pasted text may say two amounts: "1,234" is more than a thousand, if the device writes it so. */
+export function readPastedNumber(text: string): string | undefined {
+  const amount = readTypedNumber(text).replace(/[^\d.]/g, '')
+  const isGrouped = /^[1-9]\d{0,2}\.\d{3}$/.test(amount) && /[.,٫]/.exec(text)?.[0] === current.groupingSeparator
+  return isGrouped || !/^(\d+\.?|\d*\.\d+)$/.test(amount) ? undefined : amount
 }
 
 /** Without leading zeros. */

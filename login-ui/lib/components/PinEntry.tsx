@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { Platform, Pressable, StyleSheet, TextInput } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { validatePin } from '../actions/signUp/signUpFields'
 import { strings } from '../locales/strings'
 import { useDispatch, useSelector } from '../state/hooks'
@@ -22,7 +23,8 @@ export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
   const [isFocused, setFocused] = useState(false)
   const pin = useSelector((state) => state.create.pin)
   const handleChange = (text: string) => {
-    if (/^[0-9]*$/.test(text)) dispatch(validatePin(text))
+    const typed = readTypedNumber(text)
+    if (/^[0-9]*$/.test(typed)) dispatch(validatePin(typed))
   }
   // A tap on the text itself could put what is typed next between the digits.
   const handlePress = () => {

@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native'
 
 import { FeeIcon } from './FeeIcon'
 import type { FeeOption } from '../../../core-shim/types/transaction'
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { Alert } from '../../components/themed/Alert'
 import { MainButton } from '../../components/themed/MainButton'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
@@ -11,6 +12,7 @@ import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SettingsRadioRow } from '../../components/themed/SettingsRadioRow'
 import { showError } from '../../components/themed/showError'
 import { FEE_STRINGS } from '../../helpers/constants'
+import { showTypedNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import type { CHANGE_MINING_FEE } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -70,8 +72,8 @@ export function ChangeMiningFeeScene({ navigation, route }: SceneProps<typeof CH
               label={FEE_STRINGS[field] ?? field}
               marginRem={[1.25, 1, 0.5]}
               returnKeyType="search"
-              value={String(customNetworkFee[field] ?? '')}
-              onChangeText={(text) => setCustomNetworkFee({ ...customNetworkFee, [field]: text })}
+              value={showTypedNumber(String(customNetworkFee[field] ?? ''))}
+              onChangeText={(text) => setCustomNetworkFee({ ...customNetworkFee, [field]: readTypedNumber(text) })}
             />
           ))}
         {warning == null ? null : (

@@ -15,7 +15,7 @@ test('after a wrong PIN there is room for the right one', () => {
   const field = screen.getAllByLabelText(strings.four_digit_pin).at(-1)!
   const getPin = () => store.getState().ui.scenes.sendConfirmation.pin
   fireEvent(field, 'focus')
-  fireEvent.changeText(field, '999')
+  fireEvent.changeText(field, '۹۹۹')
   fireEvent(field, 'focus')
   expect(getPin()).toBe('999')
   fireEvent.changeText(field, '9999')

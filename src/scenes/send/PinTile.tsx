@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { TextInput, View } from 'react-native'
 
 import { describeLockOut } from '../../../login-ui/lib/index'
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { useSecondsLeft } from '../../../ui-kit/useSecondsLeft'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -57,7 +58,7 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
         tabIndex={-1}
         value={pin}
         onBlur={onBlur}
-        onChangeText={handleChangePin}
+        onChangeText={(text) => handleChangePin(readTypedNumber(text))}
         onFocus={handleFocus}
       />
     </View>

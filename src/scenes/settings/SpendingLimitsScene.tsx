@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { setSpendingLimits } from '../../actions/settings/setSpendingLimits'
 import { MainButton } from '../../components/themed/MainButton'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
@@ -8,7 +9,7 @@ import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SettingsSwitchRow } from '../../components/themed/SettingsSwitchRow'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { getFiatSymbol } from '../../helpers/fiat'
-import { formatNumber, getIntlLocale, prettifyNumber } from '../../helpers/numberFormat'
+import { formatNumber, prettifyNumber, showTypedNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -68,10 +69,10 @@ export function SpendingLimitsScene() {
   )
 }
 
-/** What is typed stays as it is, but for letters. Not every keyboard offers the device's own separator. */
+/** What is typed stays as it is, but for letters. */
 function readAmount(text: string) {
-  const [, whole, point, fraction] = /^(-?\d*)([.,]?)(\d*)/.exec(text) ?? []
-  return { shown: prettifyNumber(whole) + (point && getIntlLocale().decimalSeparator) + fraction, amount: Number(`${whole}.${fraction}`) || 0 }
+  const amount = prettifyNumber(/^-?\d*\.?\d*/.exec(readTypedNumber(text))![0])
+  return { shown: showTypedNumber(amount), amount: Number(amount) || 0 }
 }
 
 const getStyles = cacheStyles(({ rem, secondaryText }) => ({

@@ -1,3 +1,4 @@
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { MAX_TOKEN_CODE_CHARACTERS } from '../../helpers/constants'
@@ -60,7 +61,7 @@ export function TokenFields({ form, instructions, isNew = false, onChange }: Pro
         keyboardType="numeric"
         label={strings.addtoken_denomination_input_text}
         value={form.decimalPlaces}
-        onChangeText={(decimalPlaces) => onChange({ ...form, decimalPlaces })}
+        onChangeText={(text) => onChange({ ...form, decimalPlaces: readTypedNumber(text) })}
       />
     </>
   )

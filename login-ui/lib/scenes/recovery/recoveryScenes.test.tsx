@@ -81,7 +81,7 @@ test('two questions, two answers and the key bring a user back in, who then choo
   for (const label of ['New Password', 'Re-enter New Password']) fireEvent.changeText(await screen.findByLabelText(label), 'Another horse 2')
   await press('Done')
   expect(onLogin).not.toHaveBeenCalled()
-  fireEvent.changeText(await screen.findByLabelText('PIN'), '4321')
+  fireEvent.changeText(await screen.findByLabelText('PIN'), '٤٣٢١')
   await press('Done')
   await screen.findByText('Password and PIN successfully changed.')
   await press('OK')
