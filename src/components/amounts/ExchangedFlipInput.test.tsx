@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { Platform } from 'react-native'
 import { MenuProvider } from 'react-native-popup-menu'
 
 import { ExchangedFlipInput } from './ExchangedFlipInput'
 import { getDenomFromIsoCode } from '../../helpers/fiat'
+import { setIntlLocale } from '../../helpers/numberFormat'
 
 const milli = { name: 'mBTC', symbol: '', multiplier: '100000' }
 const bitcoin = {
@@ -14,6 +14,8 @@ const bitcoin = {
 }
 const dollar = getDenomFromIsoCode('USD')
 const dollars = { displayCurrencyCode: 'USD', exchangeCurrencyCode: 'iso:USD', displayDenomination: dollar, exchangeDenomination: dollar }
+const american = { localeIdentifier: 'en-US', decimalSeparator: '.', groupingSeparator: ',' }
+const german = { localeIdentifier: 'de-DE', decimalSeparator: ',', groupingSeparator: '.' }
 const heard = jest.fn()
 const onError = jest.fn()
 
@@ -32,35 +34,62 @@ const field = (props: object = {}) => (
     />
   </MenuProvider>
 )
-const press = (...keys: string[]) => {
-  for (const key of keys) act(() => void fireEvent(screen.getByLabelText('Amount'), 'keyPress', { nativeEvent: { key } }))
+const getField = () => screen.getByLabelText('Amount')
+/** Sign by sign, as fast as the app draws. */
+const type = (text: string) => {
+  for (const sign of text) fireEvent.changeText(getField(), getField().props.value + sign)
 }
 const shown = (text: string) => expect(screen.getAllByText(text, { includeHiddenElements: true }).length).toBeGreaterThan(0)
 
-beforeAll(() => {
-  Platform.OS = 'ios'
-})
 beforeEach(() => {
   heard.mockClear()
   onError.mockClear()
 })
+afterEach(() => setIntlLocale(american))
 
 test('typing on one side moves the other, and reports whole coins and native units', () => {
   render(field())
-  press('1', ',', '5')
+  type('1,5')
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.0015', nativeAmount: '150000' })
   shown('75 USD')
-  press('.')
+  type('.')
   expect(onError).toHaveBeenLastCalledWith('Invalid input characters')
-  press('0', '1', '2', '3', '4', '5')
+  type('012345')
+  expect(onError).toHaveBeenLastCalledWith(undefined)
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.00150123', nativeAmount: '150123' })
-  press(...Array(9).fill('Backspace'))
+  fireEvent.changeText(getField(), '')
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0', nativeAmount: '0' })
+})
+
+test('fingers may be faster than the app: the field grows until it is drawn again', () => {
+  render(field())
+  const { onChangeText } = getField().props
+  act(() => ['1', '1٫', '1٫2', '1٫25', '1٫25x', '1٫25x0', '1٫25x0.', '1٫25x0.٠', '1٫25x0.٠۷', '1٫25x0.٠۷8', '1٫25x0.٠۷89'].forEach(onChangeText))
+  expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.00125007', nativeAmount: '125007' })
+  expect(getField().props.value).toBe('1.25007')
+  type('9')
+  fireEvent.changeText(getField(), '1.2500')
+  expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.00125', nativeAmount: '125000' })
+})
+
+test('what comes in at once replaces the amount, unless it may be thousands', () => {
+  setIntlLocale(german)
+  render(field())
+  const paste = (text: string) => fireEvent.changeText(getField(), getField().props.value + text)
+  type('5')
+  paste('0,125 mBTC')
+  expect(getField().props.value).toBe('0.125')
+  paste('1.902')
+  expect(onError).toHaveBeenLastCalledWith('Invalid input characters')
+  expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.000125', nativeAmount: '12500' })
+  type('7')
+  expect(onError).toHaveBeenLastCalledWith(undefined)
+  expect(getField().props.value).toBe('0.1257')
 })
 
 test('an amount in fiat keeps its worth at a new rate, and the caller hears of it', () => {
   const { rerender } = render(field({ isFiatOnTop: true }))
-  press('5', '0')
+  type('50')
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.001', nativeAmount: '100000' })
   rerender(field({ isFiatOnTop: true, exchangeSecondaryToPrimaryRatio: '25000' }))
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.002', nativeAmount: '200000' })
@@ -68,7 +97,7 @@ test('an amount in fiat keeps its worth at a new rate, and the caller hears of i
 
 test('another unit of the same currency drops the amount, as another currency does', () => {
   const { rerender } = render(field())
-  press('5')
+  type('5')
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.005', nativeAmount: '500000' })
   rerender(field({ primaryCurrencyInfo: { ...bitcoin, displayDenomination: bitcoin.exchangeDenomination } }))
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0', nativeAmount: '0' })
@@ -78,14 +107,14 @@ test('another unit of the same currency drops the amount, as another currency do
 test('without a rate the amount is typed in crypto', () => {
   const { rerender } = render(field({ isFiatOnTop: true }))
   rerender(field({ isFiatOnTop: true, exchangeSecondaryToPrimaryRatio: '0' }))
-  press('5')
+  type('5')
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.005', nativeAmount: '500000' })
 })
 
 test('takes over a new amount of the caller, and again when the counter says so', () => {
   const { rerender } = render(field({ overridePrimaryExchangeAmount: '0.002' }))
   shown('100 USD')
-  press('5')
+  type('5')
   rerender(field({ overridePrimaryExchangeAmount: '0.002', exchangeSecondaryToPrimaryRatio: '60000' }))
   shown('1,500 USD')
   rerender(field({ overridePrimaryExchangeAmount: '0.002', forceUpdateGuiCounter: 1 }))

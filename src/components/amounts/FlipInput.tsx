@@ -1,17 +1,18 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { Ref } from 'react'
-import { Image, Platform, TextInput, View } from 'react-native'
+import { Image, TextInput, View } from 'react-native'
 import type { TextInputProps } from 'react-native'
 import { Menu, MenuOption, MenuOptions, MenuTrigger } from 'react-native-popup-menu'
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 
 import { BlinkingCursor } from './BlinkingCursor'
+import { useAmountField } from './useAmountField'
 import { useAmounts } from './useAmounts'
 import type { Side } from './useAmounts'
 import { clipboard } from '../../../platform/clipboard'
 import { ShrinkText } from '../../../ui-kit/ShrinkText'
 import { Touchable } from '../../../ui-kit/Touchable'
-import { truncateDecimals, zeroString } from '../../helpers/amounts'
+import { zeroString } from '../../helpers/amounts'
 import { formatNumberInput, prettifyNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -56,8 +57,6 @@ interface Props extends Pick<TextInputProps, 'inputAccessoryViewID' | 'returnKey
 const focusDelay = 650 // a modal slides in first
 const spring = { stiffness: 100, damping: 14 }
 
-const isText = (key: string) => key.length === 1
-
 /** An amount in two currencies. The lower line is typed, the upper one follows; a flip changes their places. */
 export function FlipInput(props: Props) {
   const { headerCallback, headerLogo, headerText, isEditable = true, isFiatOnTop, isFocus = false, primaryInfo, ref, secondaryInfo } = props
@@ -96,41 +95,12 @@ export function FlipInput(props: Props) {
   }
   useEffect(() => flip.set(withSpring(typedSide === 'secondary' ? 1 : 0, spring)), [flip, typedSide])
 
-  // what one event types may come before the next drawing
-  const typed = useRef('')
-  useLayoutEffect(() => {
-    typed.current = amounts[typedSide]
+  const { fieldProps, paste } = useAmountField({
+    amount: amounts[typedSide],
+    maxDecimals: infos[typedSide].maxEntryDecimals,
+    onEnter: (amount) => enter(typedSide, amount),
+    onError,
   })
-  function enterText(text: string): void {
-    typed.current = truncateDecimals(text, infos[typedSide].maxEntryDecimals, true)
-    // the point stays while it is typed
-    if (text.endsWith('.') && !typed.current.includes('.')) typed.current += '.'
-    enter(typedSide, typed.current)
-  }
-  function handleKeys(text: string): void {
-    const keys = text.replace(',', '.')
-    if (text.length > 1) return handlePaste(text)
-    if (!/^[\d.]$/.test(keys) || (keys === '.' && typed.current.includes('.'))) return onError?.(strings.invalid_character_error)
-    onError?.()
-    enterText(typed.current + keys)
-  }
-  /** "1,234.56" could mean two amounts, so nobody guesses. */
-  function handlePaste(text: string): void {
-    const amount = text.replace(/[^\d.,]/g, '').replace(',', '.')
-    if (!/^\d*\.?\d*$/.test(amount) || !/\d/.test(amount)) return onError?.(strings.invalid_character_error)
-    onError?.()
-    enterText(amount)
-  }
-
-  // the field stays empty, and each system has its own way to report a key to such a field
-  function handleChangeText(text: string): void {
-    if (Platform.OS === 'web') handleKeys(text)
-    else if (Platform.OS === 'android' && /^\d+$/.test(text)) handleKeys(text.slice(-1))
-  }
-  function handleKeyPress({ nativeEvent: { key } }: { nativeEvent: { key: string } }): void {
-    if (key === 'Backspace') enterText(typed.current.slice(0, -1) || '0')
-    else if (Platform.OS === 'ios' ? isText(key) : Platform.OS === 'android' && isText(key) && !/\d/.test(key)) handleKeys(key)
-  }
 
   async function handleFieldPress(): Promise<void> {
     if (!hasFocus) return input.current?.focus()
@@ -142,7 +112,7 @@ export function FlipInput(props: Props) {
   }
   const handlePasteChoice = () => {
     setMenuOpen(false)
-    clipboard.getText().then(handlePaste).catch(showError)
+    clipboard.getText().then(paste).catch(showError)
   }
 
   function renderFace(side: Side) {
@@ -198,6 +168,7 @@ export function FlipInput(props: Props) {
         </Touchable>
       </View>
       <TextInput
+        {...fieldProps}
         ref={input}
         caretHidden
         aria-label={strings.string_amount}
@@ -208,7 +179,6 @@ export function FlipInput(props: Props) {
         returnKeyType={returnKeyType}
         spellCheck={false}
         style={styles.input}
-        value=""
         onBlur={() => {
           setHasFocus(false)
           onBlur?.()
@@ -217,8 +187,6 @@ export function FlipInput(props: Props) {
           setHasFocus(true)
           onFocus?.()
         }}
-        onChangeText={handleChangeText}
-        onKeyPress={handleKeyPress}
         onSubmitEditing={onNext}
       />
     </View>

@@ -44,7 +44,7 @@ const show = () =>
       </MenuProvider>
     </Provider>,
   )
-const type = (key: string) => act(() => void fireEvent(screen.getByLabelText('Amount'), 'keyPress', { nativeEvent: { key } }))
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Amount'), text)
 
 test('the code asks for the newest amount, whichever answer comes last', async () => {
   const answers: Array<() => void> = []
@@ -57,7 +57,7 @@ test('the code asks for the newest amount, whichever answer comes last', async (
   const { publicAddress } = await wallet.getReceiveAddress()
   expect(mockCode).toBe(`bitcoin:${publicAddress}`)
   type('5')
-  type('0')
+  type('50')
   await act(async () => answers[2]())
   await act(async () => answers[1]())
   expect(mockCode).toBe(`bitcoin:${publicAddress}?amount=0.001`)

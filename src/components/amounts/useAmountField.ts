@@ -1,0 +1,61 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { Platform } from 'react-native'
+import type { TextInputProps, TextInputSelectionChangeEvent } from 'react-native'
+
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
+import { readPastedNumber, truncateDecimalsPeriod } from '../../helpers/numberFormat'
+import { strings } from '../../locales/strings'
+
+interface Options {
+  amount: string
+  maxDecimals: number
+  onEnter: (amount: string) => void
+  onError?: (message?: string) => void
+}
+
+/** What came in at the end of a text. */
+function findNew(text: string, before: string): string {
+  let same = 0
+  while (same < before.length && text[same] === before[same]) same++
+  return text.slice(same)
+}
+
+/** Makes an amount of what is typed into a field that nobody sees. All systems report its whole text, and only that reliably. */
+export function useAmountField({ amount, maxDecimals, onEnter, onError }: Options) {
+  // Quick fingers are ahead of the app: for a while the field holds more than the amount, such as digits beyond the last place.
+  const last = useRef({ amount: '', text: '' })
+  useLayoutEffect(() => {
+    if (last.current.amount !== amount) last.current = { amount, text: amount }
+  }, [amount])
+
+  function enter(text: string, fieldText = text): void {
+    const next = truncateDecimalsPeriod(text, maxDecimals)
+    const isNew = next !== last.current.amount
+    last.current = { amount: next, text: fieldText }
+    if (isNew) onEnter(next)
+  }
+  function paste(text: string): void {
+    const pasted = readPastedNumber(text)
+    onError?.(pasted == null ? strings.invalid_character_error : undefined)
+    if (pasted != null) enter(pasted)
+  }
+  function handleChangeText(fieldText: string): void {
+    const text = readTypedNumber(fieldText)
+    const { length } = findNew(text, last.current.text)
+    if (length > 1) return paste(fieldText.slice(-length))
+    const point = text.indexOf('.')
+    const typed = text.replace(/\D/g, (sign, place) => (place === point ? sign : ''))
+    onError?.(typed === text ? undefined : strings.invalid_character_error)
+    enter(typed, text)
+  }
+
+  // a browser's keys would take the cursor into the amount, where nobody sees it
+  const value = amount === '0' ? '' : amount
+  const [selection, setSelection] = useState<TextInputProps['selection']>()
+  function keepAtEnd({ nativeEvent }: TextInputSelectionChangeEvent): void {
+    const { start, end } = nativeEvent.selection
+    if (start !== value.length || end !== value.length) setSelection({ start: value.length, end: value.length })
+  }
+  const fieldProps: TextInputProps = { value, selection, onChangeText: handleChangeText, onSelectionChange: Platform.OS === 'web' ? keepAtEnd : undefined }
+  return { fieldProps, paste }
+}
