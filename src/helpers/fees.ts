@@ -1,7 +1,7 @@
 import { convertNativeToDisplay, convertNativeToExchange } from './amounts'
-import { gt, round } from './arithmetic'
-import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, FIAT_PRECISION, USD_FIAT } from './constants'
-import { getDenomFromIsoCode } from './fiat'
+import { gt } from './arithmetic'
+import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, USD_FIAT } from './constants'
+import { getDenomFromIsoCode, roundFiat } from './fiat'
 import { getWalletFiat } from './wallets'
 import type { ZelkDenomination } from '../../core-shim/types/currencyInfo'
 import type { ZelkTransaction } from '../../core-shim/types/transaction'
@@ -28,7 +28,7 @@ export function convertToFiatFee(nativeFee: string, exchangeMultiplier: string, 
   const dollars = convertCurrencyFromExchangeRates(exchangeRates, currencyCode, USD_FIAT, fee)
   let style: FeeStyle | undefined
   if (gt(dollars, String(FEE_COLOR_THRESHOLD))) style = gt(dollars, String(FEE_ALERT_THRESHOLD)) ? feeStyle.danger : feeStyle.warning
-  return { amount: round(convertCurrencyFromExchangeRates(exchangeRates, currencyCode, isoFiatCode, fee), FIAT_PRECISION), style }
+  return { amount: roundFiat(convertCurrencyFromExchangeRates(exchangeRates, currencyCode, isoFiatCode, fee)), style }
 }
 
 /** The network fee of a transaction, as the send scene shows it. */

@@ -1,5 +1,6 @@
 import { DECIMAL_PRECISION } from './amounts'
 import { toFixed } from './arithmetic'
+import { FIAT_PRECISION } from './constants'
 import { FIAT_CODES_SYMBOLS, getSymbolFromCurrency } from './fiatSymbols'
 import { formatNumber } from './numberFormat'
 import { rememberByText } from './rememberByText'
@@ -14,6 +15,12 @@ export const getDenomFromIsoCode = rememberByText((code): ZelkDenomination & { s
 export const fixFiatCurrencyCode = (code: string): string => (code === 'BTC' || code === 'ETH' || code.startsWith('iso:') ? code : `iso:${code}`)
 
 export const getFiatSymbol: (code: string) => string = getSymbolFromCurrency
+
+/** What something is worth, in whole cents. */
+export const roundFiat = (amount: string | number): string => Number(amount).toFixed(FIAT_PRECISION)
+
+/** The same as every scene shows it. What is cut instead makes 4.99 of typed 5 dollars. */
+export const formatFiat = (amount: string | number): string => formatNumber(roundFiat(amount))
 
 /** The size of a fiat amount, rounded: signs are the caller's. */
 export function displayFiatAmount(amount?: number, precision = 2, noGrouping = true): string {

@@ -1,7 +1,7 @@
 import { convertNativeToExchange, zeroString } from './amounts'
-import { round, sub } from './arithmetic'
-import { FIAT_PRECISION, STAKING_BALANCES } from './constants'
-import { formatNumber } from './numberFormat'
+import { sub } from './arithmetic'
+import { STAKING_BALANCES } from './constants'
+import { formatFiat } from './fiat'
 import { rememberByText } from './rememberByText'
 import { getSpecialCurrencyInfo } from './specialCurrencyInfo'
 import type { ZelkDenomination } from '../../core-shim/types/currencyInfo'
@@ -35,8 +35,7 @@ export function calculateFiatBalance(wallet: ZelkCurrencyWallet, exchangeDenomin
   const { name, multiplier } = exchangeDenomination
   const balance = wallet.balances[name]
   if (zeroString(balance)) return '0'
-  const value = convertCurrencyFromExchangeRates(exchangeRates, name, wallet.fiatCurrencyCode, convertNativeToExchange(multiplier)(balance))
-  return formatNumber(round(value, FIAT_PRECISION))
+  return formatFiat(convertCurrencyFromExchangeRates(exchangeRates, name, wallet.fiatCurrencyCode, convertNativeToExchange(multiplier)(balance)))
 }
 
 /** Asks all wallets at once; one failure fails them all. */

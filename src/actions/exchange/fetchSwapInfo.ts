@@ -1,7 +1,8 @@
 import type { ZelkSwapRequest } from '../../../core-shim/types/swap'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
-import { toFixed } from '../../helpers/arithmetic'
+import { add, toFixed } from '../../helpers/arithmetic'
+import { formatFiat, roundFiat } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
 import { bestOfPlugins } from '../../helpers/referral'
 import type { RootState } from '../../state/rootReducer'
@@ -19,14 +20,15 @@ export async function fetchSwapInfo(state: RootState, request: ZelkSwapRequest):
   }
   const quote = await core.account.fetchSwapQuote(request, { preferPluginId: preferredSwapPluginId, disabled, promoCodes })
 
-  const show = (wallet: ZelkCurrencyWallet, currencyCode: string, nativeAmount: string, places: number) =>
-    toFixed(convertNativeToDisplay(getDisplayDenomination(state, wallet.currencyInfo.pluginId, currencyCode).multiplier)(nativeAmount), 0, places)
+  function show(wallet: ZelkCurrencyWallet, currencyCode: string, nativeAmount: string, places: number): string {
+    const { multiplier } = getDisplayDenomination(state, wallet.currencyInfo.pluginId, currencyCode)
+    return formatNumber(toFixed(convertNativeToDisplay(multiplier)(nativeAmount), 0, places), { noGrouping: true })
+  }
   async function valueOf(wallet: ZelkCurrencyWallet, currencyCode: string, nativeAmount: string): Promise<number> {
     const { multiplier } = getExchangeDenomination(state, wallet.currencyInfo.pluginId, currencyCode)
     const amount = Number(convertNativeToExchange(multiplier)(nativeAmount))
-    return await rateCache.convertCurrency(currencyCode, wallet.fiatCurrencyCode, amount)
+    return (await rateCache.convertCurrency(currencyCode, wallet.fiatCurrencyCode, amount)) || 0
   }
-  const write = (value: number) => formatNumber(value || 0, { toFixed: 2 })
 
   const { fromCurrencyCode, fromWallet, toCurrencyCode, toWallet } = request
   const { currencyCode: feeCode } = fromWallet.currencyInfo
@@ -40,13 +42,13 @@ export async function fetchSwapInfo(state: RootState, request: ZelkSwapRequest):
   return {
     quote,
     request,
-    fee: `${show(fromWallet, feeCode, nativeFee, 6)} ${nameUnit(fromWallet, feeCode)} (${write(feeValue)} ${fromWallet.fiatCurrencyCode.replace('iso:', '')})`,
+    fee: `${show(fromWallet, feeCode, nativeFee, 6)} ${nameUnit(fromWallet, feeCode)} (${formatFiat(feeValue)} ${fromWallet.fiatCurrencyCode.replace('iso:', '')})`,
     fromUnit: nameUnit(fromWallet, fromCurrencyCode),
     fromDisplayAmount: show(fromWallet, fromCurrencyCode, quote.fromNativeAmount, 8),
-    fromFiat: write(fromValue),
-    fromTotalFiat: write(fromValue + feeValue),
+    fromFiat: formatFiat(fromValue),
+    fromTotalFiat: formatFiat(add(roundFiat(fromValue), roundFiat(feeValue))),
     toUnit: nameUnit(toWallet, toCurrencyCode),
     toDisplayAmount: show(toWallet, toCurrencyCode, quote.toNativeAmount, 8),
-    toFiat: write(toValue),
+    toFiat: formatFiat(toValue),
   }
 }

@@ -5,6 +5,7 @@ import { asMaybeInsufficientFundsError } from '../../../core-shim/types/errors'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { roundedFee } from '../../helpers/amounts'
+import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
@@ -31,7 +32,7 @@ export const offerFeeCurrency =
           exchange: { label: strings.buy_crypto_modal_exchange, type: 'primary' },
           cancel: { label: strings.buy_crypto_decline },
         }}
-        message={fee + sprintf(strings.buy_parent_crypto_modal_message, currencyCode)}
+        message={formatNumber(fee) + sprintf(strings.buy_parent_crypto_modal_message, currencyCode)}
         title={strings.buy_crypto_modal_title}
       />
     ))

@@ -8,6 +8,7 @@ import {
   asMaybeSwapPermissionError,
 } from '../../../core-shim/types/errors'
 import { convertNativeToDisplay } from '../../helpers/amounts'
+import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { getDisplayDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
@@ -23,7 +24,7 @@ export const processSwapQuoteError =
 
     function writeLimit(text: string, nativeLimit: string): string {
       const { multiplier, name } = getDisplayDenomination(state, pluginId, fromCurrencyCode!)
-      return sprintf(text, convertNativeToDisplay(multiplier)(nativeLimit), name)
+      return sprintf(text, formatNumber(convertNativeToDisplay(multiplier)(nativeLimit)), name)
     }
     function explain(): string {
       const above = asMaybeSwapAboveLimitError(error)

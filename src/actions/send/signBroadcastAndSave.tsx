@@ -11,7 +11,7 @@ import { showWarning } from '../../components/themed/showError'
 import { convertNativeToExchange } from '../../helpers/amounts'
 import { abs } from '../../helpers/arithmetic'
 import { convertToFiatFee, feeStyle } from '../../helpers/fees'
-import { getFiatSymbol } from '../../helpers/fiat'
+import { formatFiat, getFiatSymbol, roundFiat } from '../../helpers/fiat'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { SEND, TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
@@ -52,7 +52,7 @@ async function confirmFee(state: RootState, { currencyInfo, fiatCurrencyCode }: 
   const nativeFee = transaction.parentNetworkFee || transaction.networkFee || '0'
   const fee = convertToFiatFee(nativeFee, multiplier, currencyCode, state.exchangeRates, fiatCurrencyCode)
   if (fee.style !== feeStyle.danger) return true
-  return await displayFeeAlert(currencyCode, `${getFiatSymbol(fiatCurrencyCode)} ${fee.amount}`.trim())
+  return await displayFeeAlert(currencyCode, `${getFiatSymbol(fiatCurrencyCode)} ${formatFiat(fee.amount)}`.trim())
 }
 
 const describeSender = ({ fioAddress, memo }: FioSender): string =>
@@ -72,9 +72,9 @@ function composeMetadata(state: RootState, wallet: ZelkCurrencyWallet, transacti
   if (!metadata.amountFiat) {
     const { currencyCode, nativeAmount } = transaction
     const { multiplier } = getExchangeDenomination(state, currencyInfo.pluginId, currencyCode)
-    const worth = Number(convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(multiplier)(abs(nativeAmount))))
-    metadata.amountFiat = worth || undefined // without a rate the wallet looks it up later
+    metadata.amountFiat = Number(convertCurrency(state, currencyCode, fiatCurrencyCode, convertNativeToExchange(multiplier)(abs(nativeAmount))))
   }
+  metadata.amountFiat = Number(roundFiat(metadata.amountFiat)) || undefined // without a rate the wallet looks it up later
   return metadata
 }
 

@@ -5,6 +5,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { FIO_STR } from '../../helpers/constants'
 import { translateError } from '../../helpers/errors'
 import { formatFio } from '../../helpers/fio/registrationPrice'
+import { formatNumber } from '../../helpers/numberFormat'
 import { getAvailableBalance } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
@@ -92,7 +93,7 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
   }
 
   const isTooMuch = displayFee > balance
-  const fioText = (amount: number | string) => `${amount} ${strings.fio_address_confirm_screen_fio_label}`
+  const fioText = (amount: string) => `${amount} ${strings.fio_address_confirm_screen_fio_label}`
   return (
     <>
       {feeLoading ? <ActivityIndicator color={theme.iconTappable} style={styles.spinner} /> : null}
@@ -108,13 +109,13 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
       {fee == null || goTo != null ? null : (
         <>
           <Tile
-            body={displayFee === 0 ? strings.fio_address_confirm_screen_free_label : fioText(displayFee)}
+            body={displayFee === 0 ? strings.fio_address_confirm_screen_free_label : fioText(formatNumber(displayFee))}
             title={strings.fio_action_fee_label}
             type="static"
           />
           {displayFee === 0 ? null : (
             <Tile title={strings.fio_address_confirm_screen_balance_label} type="static">
-              <ZelkText style={isTooMuch && styles.danger}>{balance === 0 ? '0' : fioText(balance.toFixed(2))}</ZelkText>
+              <ZelkText style={isTooMuch && styles.danger}>{balance === 0 ? '0' : fioText(formatNumber(balance, { toFixed: 2 }))}</ZelkText>
             </Tile>
           )}
           <Slider

@@ -2,10 +2,9 @@ import FontAwesome from '@expo/vector-icons/FontAwesome'
 import { View } from 'react-native'
 
 import { mul } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
 import { formatTime } from '../../helpers/dateFormat'
 import { emptyZelkDenomination } from '../../helpers/denominations'
-import { getFiatSymbol } from '../../helpers/fiat'
+import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { describeStatus, getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
@@ -38,7 +37,7 @@ export function FioRequestRowConnector({ fioRequest, isSent = false, onSelect }:
   const isoFiatCurrencyCode = useSelector((state) => getSelectedWallet(state)?.isoFiatCurrencyCode)
   const rate = useSelector((state) => (isoFiatCurrencyCode == null ? '0' : getExchangeRate(state, tokenCode, isoFiatCurrencyCode)))
 
-  const worth = hasAmount(fioRequest) ? formatNumber(mul(rate, content.amount), { toFixed: FIAT_PRECISION }) : '0'
+  const worth = hasAmount(fioRequest) ? formatFiat(mul(rate, content.amount)) : '0'
   const statusLabel = isSent
     ? describeStatus(status, theme, theme.negativeText)
     : { text: `${strings.title_fio_requested} ${displayDenomination.name || tokenCode}`, color: theme.deactivatedText }
@@ -48,7 +47,7 @@ export function FioRequestRowConnector({ fioRequest, isSent = false, onSelect }:
       <View style={styles.texts}>
         <View style={styles.line}>
           <ZelkText style={styles.name}>{isSent ? payer_fio_address : payee_fio_address}</ZelkText>
-          <ZelkText style={styles.amount}>{`${displayDenomination.symbol ?? ''} ${content.amount}`.trim()}</ZelkText>
+          <ZelkText style={styles.amount}>{`${displayDenomination.symbol ?? ''} ${formatNumber(content.amount)}`.trim()}</ZelkText>
         </View>
         <View style={styles.line}>
           <ZelkText disableFontScaling ellipsizeMode="tail" numberOfLines={1} style={styles.memo}>

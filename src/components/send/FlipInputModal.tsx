@@ -130,7 +130,7 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
               <FontAwesome aria-hidden color={theme.iconTappable} name="edit" size={theme.rem(0.75)} style={styles.editIcon} />
             </>,
             <ZelkText aria-busy={isWaiting} style={[styles.value, feeColor]}>
-              {`${truncateDecimals(fee.cryptoAmount, DEFAULT_TRUNCATE_PRECISION)} ${ownDisplay.name} `}
+              {`${formatNumber(truncateDecimals(fee.cryptoAmount, DEFAULT_TRUNCATE_PRECISION))} ${ownDisplay.name} `}
               <FiatText
                 parenthesisEnclosed
                 cryptoCurrencyCode={ownCode}

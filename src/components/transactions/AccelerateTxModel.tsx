@@ -8,6 +8,7 @@ import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { makeReplacement, sendReplacement } from '../../actions/transactions/sendReplacement'
 import { translateError } from '../../helpers/errors'
 import { convertTransactionFeeToDisplayFee } from '../../helpers/fees'
+import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { holdScene } from '../../navigation/Actions'
 import { TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
@@ -40,7 +41,7 @@ function useFeeText(wallet: ZelkCurrencyWallet): (transaction: ZelkTransaction) 
   const exchange = useSelector((state) => getExchangeDenomination(state, pluginId, currencyCode))
   return (transaction) => {
     const fee = convertTransactionFeeToDisplayFee(wallet, exchangeRates, transaction, display, exchange)
-    return `${fee.cryptoSymbol ?? ''} ${fee.cryptoAmount} (${fee.fiatSymbol ?? ''} ${fee.fiatAmount})`
+    return `${fee.cryptoSymbol ?? ''} ${formatNumber(fee.cryptoAmount)} (${fee.fiatSymbol ?? ''} ${formatNumber(fee.fiatAmount)})`
   }
 }
 

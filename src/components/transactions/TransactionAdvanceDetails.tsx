@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native'
 
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { formatNumber } from '../../helpers/numberFormat'
 import { openLink } from '../../helpers/openLink'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -47,7 +48,7 @@ function Fees({ title, fees }: { title: string; fees: { [key: string]: string | 
       <ZelkText>{`${title}:`}</ZelkText>
       <View style={styles.rates}>
         {Object.entries(fees).map(([key, value]) => (
-          <ZelkText key={key}>{`${feeRates[key] ?? key} ${value}`}</ZelkText>
+          <ZelkText key={key}>{`${feeRates[key] ?? key} ${formatNumber(value)}`}</ZelkText>
         ))}
       </View>
     </View>

@@ -9,10 +9,9 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { askForRate } from '../../actions/rates/updateExchangeRates'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
-import { add, gt, toFixed } from '../../helpers/arithmetic'
+import { add, gt } from '../../helpers/arithmetic'
 import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
-import { getFiatSymbol } from '../../helpers/fiat'
-import { formatNumber } from '../../helpers/numberFormat'
+import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { convertCurrency } from '../../state/selectors/rates'
@@ -133,7 +132,7 @@ function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: 
         )}
         {zeroString(maxTotal) ? null : (
           <Tile title={strings.wc_smartcontract_max_total} type="static">
-            <ZelkText style={styles.total}>{`${getFiatSymbol(fiatCurrencyCode)} ${formatNumber(toFixed(maxTotal, 2))}`}</ZelkText>
+            <ZelkText style={styles.total}>{`${getFiatSymbol(fiatCurrencyCode)} ${formatFiat(maxTotal)}`}</ZelkText>
           </Tile>
         )}
         {isShort ? null : <Slider parentStyle={styles.slider} onSlidingComplete={handleApprove} />}

@@ -2,12 +2,11 @@ import { shallowEqual } from 'react-redux'
 
 import { getRate } from './getRate'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
-import { lt, mul, round } from '../../helpers/arithmetic'
-import { FIAT_PRECISION, USD_FIAT } from '../../helpers/constants'
+import { lt, mul } from '../../helpers/arithmetic'
+import { USD_FIAT } from '../../helpers/constants'
 import { getYesterdayDateRoundDownHour } from '../../helpers/dates'
-import { getDenomFromIsoCode, getFiatSymbol } from '../../helpers/fiat'
+import { formatFiat, getDenomFromIsoCode, getFiatSymbol } from '../../helpers/fiat'
 import { getCryptoAmount } from '../../helpers/getCryptoAmount'
-import { formatNumber } from '../../helpers/numberFormat'
 import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import { useSelector } from '../../state/hooks'
 import type { RootState } from '../../state/rootReducer'
@@ -28,7 +27,7 @@ export function useCurrencyRow(walletId: string, currencyCode: string) {
   const cryptoAmount = zeroString(balance) ? '0' : getCryptoAmount(balance, display, exchange, getDenomFromIsoCode(fiat), rate, { currencyCode })
   if (rate == null) return { ...texts, cryptoAmount, fiatAmount: '' }
   const value = mul(convertNativeToExchange(exchange.multiplier)(balance), rate)
-  return { ...texts, cryptoAmount, fiatAmount: fiatSymbol + (lt(value, smallestFiat) ? '0' : formatNumber(round(value, FIAT_PRECISION))) }
+  return { ...texts, cryptoAmount, fiatAmount: fiatSymbol + (lt(value, smallestFiat) ? '0' : formatFiat(value)) }
 }
 
 function selectValues(state: RootState, walletId: string, currencyCode: string) {

@@ -17,6 +17,7 @@ import { PrimaryButton } from '../../components/themed/PrimaryButton'
 import { showError } from '../../components/themed/showError'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { fixFiatCurrencyCode } from '../../helpers/fiat'
+import { formatNumber } from '../../helpers/numberFormat'
 import { scale } from '../../helpers/scaling'
 import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
@@ -47,7 +48,7 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
   )
   // another chain's costs say nothing about this one's
   const { activationCost, supportedCurrencies } = handleActivationInfo.walletType === walletType ? handleActivationInfo : unknownInfo
-  const cost = `${activationCost} ${currencyCode}`
+  const cost = `${formatNumber(activationCost)} ${currencyCode}`
   const isReview = payer != null && quoteError === ''
   // a new one for each choice, so that no other quote counts
   const request = useMemo(() => {
@@ -137,7 +138,9 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
               {payingWallet.symbolImageDarkMono ? (
                 <CurrencyIcon currencyCode={payingWallet.currencyCode} size={scale(24)} uri={payingWallet.symbolImageDarkMono} />
               ) : null}
-              <FormattedText style={styles.amount}>{isReady ? `${paymentSymbol} ${quote.amount} ${quote.currencyCode}`.trim() : ''}</FormattedText>
+              <FormattedText style={styles.amount}>
+                {isReady ? `${paymentSymbol} ${formatNumber(quote.amount)} ${quote.currencyCode}`.trim() : ''}
+              </FormattedText>
               <FormattedText isBold>{cost}</FormattedText>
             </View>
           </View>

@@ -13,7 +13,7 @@ import { TextInputModal } from '../../components/themed/TextInputModal'
 import { Tile } from '../../components/themed/Tile'
 import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
 import { mul } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
+import { formatFiat } from '../../helpers/fiat'
 import { findMemoError } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
@@ -155,8 +155,8 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
   const { exchangeSecondaryToPrimaryRatio, primaryCurrencyInfo, secondaryCurrencyInfo } = useAmountInfo(wallet, currencyCode)
   const { displayDenomination, exchangeDenomination } = primaryCurrencyInfo
   const fiatAmount = mul(convertNativeToExchange(exchangeDenomination.multiplier)(nativeAmount), exchangeSecondaryToPrimaryRatio)
-  const amount = `${convertNativeToDisplay(displayDenomination.multiplier)(nativeAmount)} ${displayDenomination.name}`
-  const worth = `${formatNumber(fiatAmount, { toFixed: FIAT_PRECISION })} ${secondaryCurrencyInfo.displayDenomination.name}`
+  const amount = `${formatNumber(convertNativeToDisplay(displayDenomination.multiplier)(nativeAmount))} ${displayDenomination.name}`
+  const worth = `${formatFiat(fiatAmount)} ${secondaryCurrencyInfo.displayDenomination.name}`
 
   return (
     <SceneWrapper hasTabs={false}>

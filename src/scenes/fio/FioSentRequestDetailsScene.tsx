@@ -5,9 +5,8 @@ import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { mul } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
 import { formatDate } from '../../helpers/dateFormat'
-import { getFiatSymbol } from '../../helpers/fiat'
+import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { describeStatus, getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
@@ -28,14 +27,14 @@ export function FioSentRequestDetailsScene({ route }: SceneProps<typeof FIO_SENT
   const isoFiatCurrencyCode = useSelector((state) => getSelectedWallet(state)?.isoFiatCurrencyCode)
   const rate = useSelector((state) => (isoFiatCurrencyCode == null ? '0' : getExchangeRate(state, tokenCode, isoFiatCurrencyCode)))
 
-  const worth = formatNumber(hasAmount(request) ? mul(rate, content.amount) : '0', { toFixed: FIAT_PRECISION })
+  const worth = formatFiat(hasAmount(request) ? mul(rate, content.amount) : '0')
   const fiatText = isoFiatCurrencyCode == null ? '' : ` (${getFiatSymbol(isoFiatCurrencyCode)} ${worth})`
   const statusLabel = describeStatus(status, theme)
   return (
     <SceneWrapper background="header" hasTabs={false}>
       <SceneHeader title={strings.title_fio_sent_request_details} underline />
       <ScrollView>
-        <Tile body={`${content.amount} ${tokenCode}${fiatText}`} title={strings.fio_request_amount} type="static" />
+        <Tile body={`${formatNumber(content.amount)} ${tokenCode}${fiatText}`} title={strings.fio_request_amount} type="static" />
         <Tile body={payee_fio_address} title={strings.fio_request_sent_details_from} type="static" />
         <Tile body={payer_fio_address} title={strings.fio_request_sent_details_to} type="static" />
         <Tile title={strings.string_status} type="static">

@@ -22,6 +22,7 @@ import { mul, round } from '../../helpers/arithmetic'
 import { FIO_STR } from '../../helpers/constants'
 import { translateError } from '../../helpers/errors'
 import type { FioRegInfo } from '../../helpers/fio/registrationPrice'
+import { formatNumber } from '../../helpers/numberFormat'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { Actions, holdScene } from '../../navigation/Actions'
@@ -106,7 +107,7 @@ export function RegistrationPayment(props: Props) {
     onPayInFio(wallet, price.feeValue, selectedWallet.publicWalletInfo.keys.publicKey)
   }
 
-  const cost = price == null ? '-' : String(price.activationCost)
+  const cost = price == null ? '-' : formatNumber(price.activationCost)
   const payer = paymentWallet && account.currencyWallets[paymentWallet.id]
   const priceTile = <Tile body={loading ? strings.loading : `${cost} ${FIO_STR}`} title={strings.create_wallet_account_amount_due} type="static" />
   return (

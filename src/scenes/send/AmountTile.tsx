@@ -2,9 +2,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { convertNativeToDisplay, convertNativeToExchange, zeroString } from '../../helpers/amounts'
-import { toFixed } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
-import { getFiatSymbol } from '../../helpers/fiat'
+import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
@@ -37,7 +35,7 @@ export function AmountTile({ coreWallet, currencyCode, isLocked, onPress }: Prop
       <ZelkText minimumFontScale={0.35} numberOfLines={1} style={[styles.amount, nativeAmount === '' && styles.empty]}>
         {nativeAmount === '' ? strings.string_tap_to_edit : `${formatNumber(convertNativeToDisplay(display.multiplier)(nativeAmount))} ${display.name}`}
       </ZelkText>
-      {isZero ? null : <ZelkText>{`${getFiatSymbol(fiatCurrencyCode)} ${formatNumber(toFixed(fiatAmount, FIAT_PRECISION))}`.trim()}</ZelkText>}
+      {isZero ? null : <ZelkText>{`${getFiatSymbol(fiatCurrencyCode)} ${formatFiat(fiatAmount)}`.trim()}</ZelkText>}
     </Tile>
   )
 }

@@ -137,7 +137,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
             {amountTile(strings.staking_change_add_amount_title)}
             {estimate === 0 ? null : (
               <View style={styles.estimate}>
-                <ZelkText>{sprintf(returnText, `${estimate}%`)}</ZelkText>
+                <ZelkText>{sprintf(returnText, `${formatNumber(estimate)}%`)}</ZelkText>
               </View>
             )}
           </>

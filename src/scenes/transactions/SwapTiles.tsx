@@ -9,6 +9,7 @@ import { RawTextModal } from '../../components/themed/RawTextModal'
 import { showError } from '../../components/themed/showError'
 import { Tile } from '../../components/themed/Tile'
 import { convertNativeToDisplay } from '../../helpers/amounts'
+import { formatNumber } from '../../helpers/numberFormat'
 import { openLink } from '../../helpers/openLink'
 import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
@@ -43,8 +44,8 @@ export function SwapTiles({ spendTargets, swapData, sourceWalletName, unit, symb
   const payoutUnit = useSelector((state) => getPayoutUnit(state, payoutWalletId, swapData.payoutCurrencyCode.toUpperCase()))
   const payoutWalletName = useSelector((state) => state.ui.wallets.byId[payoutWalletId]?.name ?? '')
 
-  const source = `${convertNativeToDisplay(unit.multiplier)(spendTargets[0].nativeAmount)} ${symbol}`
-  const payout = `${convertNativeToDisplay(payoutUnit.multiplier)(payoutNativeAmount)} ${payoutUnit.name}`
+  const source = `${formatNumber(convertNativeToDisplay(unit.multiplier)(spendTargets[0].nativeAmount))} ${symbol}`
+  const payout = `${formatNumber(convertNativeToDisplay(payoutUnit.multiplier)(payoutNativeAmount))} ${payoutUnit.name}`
   const quote = isEstimate ? strings.estimated_quote : strings.fixed_quote
   const lines = [
     `${strings.transaction_details_exchange_service}: ${plugin.displayName}`,

@@ -3,8 +3,9 @@ import { Text, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { SwapTiles } from './SwapTiles'
-import { getCryptoAmount, getCurrentFiat, readFiatAmount } from './transactionAmounts'
+import { getCryptoAmount, getCurrentFiat } from './transactionAmounts'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { getSubcategories, setNewSubcategory } from '../../actions/transactions/subcategories'
 import { setTransactionDetails } from '../../actions/transactions/transactionList'
@@ -21,7 +22,7 @@ import { TransactionAdvanceDetails } from '../../components/transactions/Transac
 import { TransactionDetailsCategoryInput } from '../../components/transactions/TransactionDetailsCategoryInput'
 import { convertNativeToExchange, isNotEmptyNumber } from '../../helpers/amounts'
 import { abs } from '../../helpers/arithmetic'
-import { displayFiatAmount, getFiatSymbol } from '../../helpers/fiat'
+import { displayFiatAmount, getFiatSymbol, roundFiat } from '../../helpers/fiat'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { capitalize } from '../../helpers/text'
 import { isCryptoParentCurrency } from '../../helpers/tokens'
@@ -45,13 +46,16 @@ interface Props {
 }
 
 interface Details extends CategoryChoice, PickedContact {
-  amountFiat: string
+  amountFiat: number
   notes: string
 }
 
+/** Whole cents, and no sign: what shows is what the next change saves. */
+const toShownFiat = (amount = 0): number => Math.abs(Number(roundFiat(amount)))
+
 function readDetails(transaction: ZelkTransaction, thumbnailPath?: string): Details {
   const { amountFiat, name = '', notes = '' } = transaction.metadata ?? {}
-  return { ...getCategory(transaction), amountFiat: displayFiatAmount(amountFiat), contactName: name, notes, thumbnailPath }
+  return { ...getCategory(transaction), amountFiat: toShownFiat(amountFiat), contactName: name, notes, thumbnailPath }
 }
 
 export function TransactionDetailsScene(props: Props) {
@@ -66,7 +70,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
   const styles = getStyles(useTheme())
   const [transaction, setTransaction] = useState(route.params.zelkTransaction)
   const [details, setDetails] = useState(() => readDetails(transaction, route.params.thumbnailPath))
-  const { blockHeight, currencyCode, metadata, nativeAmount, otherParams, spendTargets = [], swapData, txid, wallet } = transaction
+  const { blockHeight, currencyCode, nativeAmount, otherParams, spendTargets = [], swapData, txid, wallet } = transaction
 
   const currencyInfo = useSelector((state) => state.core.account.currencyWallets[guiWallet.id]?.currencyInfo)
   const pluginId = currencyInfo?.pluginId ?? ''
@@ -99,12 +103,11 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
   function save(changes?: Partial<Details>) {
     if (changes == null) return
     const next = { ...newest.current, ...changes }
-    const amountFiat = parseFloat(readFiatAmount(next.amountFiat))
     const record = {
       name: next.contactName,
       category: `${capitalize(next.category)}:${next.subCategory}`,
       notes: next.notes,
-      amountFiat: Number.isNaN(amountFiat) ? (metadata?.amountFiat ?? 0) : amountFiat,
+      amountFiat: next.amountFiat,
       bizId: 0,
     }
     setDetails(next)
@@ -136,7 +139,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
     const text = await OverlayHost.show<string | undefined>((bridge) => (
       <TextInputModal
         bridge={bridge}
-        initialValue={details.amountFiat}
+        initialValue={displayFiatAmount(details.amountFiat)}
         inputLabel={guiWallet.fiatCurrencyCode}
         keyboardType="numeric"
         returnKeyType="done"
@@ -144,8 +147,9 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
         title={fiatTitle}
       />
     ))
-    const amount = readFiatAmount(text ?? '')
-    if (isNotEmptyNumber(amount) && !Number.isNaN(parseFloat(amount))) save({ amountFiat: displayFiatAmount(parseFloat(amount)) })
+    const typed = readTypedNumber(text ?? '')
+    const amount = parseFloat(typed)
+    if (isNotEmptyNumber(typed) && !Number.isNaN(amount)) save({ amountFiat: toShownFiat(amount) })
   }
 
   const openCategoryInput = async () =>
@@ -197,12 +201,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
         title={sprintf(strings.transaction_details_crypto_amount, guiWallet.currencyNames[currencyCode] ?? currencyCode)}
         type="static"
       />
-      <Tile
-        body={`${fiatSymbol} ${displayFiatAmount(parseFloat(readFiatAmount(details.amountFiat)))}`}
-        title={fiatTitle}
-        type="editable"
-        onPress={() => void openFiatInput()}
-      />
+      <Tile body={`${fiatSymbol} ${displayFiatAmount(details.amountFiat)}`} title={fiatTitle} type="editable" onPress={() => void openFiatInput()} />
       <Tile title={strings.transaction_details_amount_current_price} type="static">
         <ZelkText>
           {`${fiatSymbol} ${current.amount} `}

@@ -4,10 +4,7 @@ import { Touchable } from '../../../ui-kit/Touchable'
 import { toggleAccountBalanceVisibility } from '../../actions/wallets/toggleAccountBalanceVisibility'
 import { SceneHeader } from '../../components/themed/SceneHeader'
 import { ZelkText } from '../../components/themed/ZelkText'
-import { round } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
-import { getFiatSymbol } from '../../helpers/fiat'
-import { formatNumber } from '../../helpers/numberFormat'
+import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import type { RootState } from '../../state/rootReducer'
@@ -20,7 +17,7 @@ function getTotal(state: RootState): string {
   const { defaultIsoFiat } = state.ui.settings
   const code = defaultIsoFiat.replace('iso:', '')
   const symbol = getFiatSymbol(defaultIsoFiat)
-  const amount = formatNumber(round(String(getTotalFiatAmountFromExchangeRates(state, defaultIsoFiat)), FIAT_PRECISION))
+  const amount = formatFiat(getTotalFiatAmountFromExchangeRates(state, defaultIsoFiat))
   return symbol.length === 1 ? `${symbol} ${amount} ${code}` : `${amount} ${code}`
 }
 

@@ -1,14 +1,11 @@
 import { getDisplayDenomination, getExchangeDenomination } from './denominations'
 import { convertCurrency } from './rates'
 import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
-import { add, gt } from '../../helpers/arithmetic'
-import { FIAT_PRECISION } from '../../helpers/constants'
-import { getFiatSymbol } from '../../helpers/fiat'
+import { add } from '../../helpers/arithmetic'
+import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
 import { getPluginId } from '../../helpers/specialCurrencyInfo'
 import type { RootState } from '../rootReducer'
-
-const smallestValue = '0.000001'
 
 /** Numbers in the device's way. A part of the balance has a suffix of its own, as what is staked. */
 export function getCryptoBalance(state: RootState, walletId: string, currencyCode: string, suffix = ''): string {
@@ -22,5 +19,5 @@ export function getFiatBalance(state: RootState, walletId: string, currencyCode:
   const { multiplier } = getExchangeDenomination(state, getPluginId(type), currencyCode)
   const amount = convertNativeToExchange(multiplier)(nativeBalances[currencyCode + suffix] ?? '0')
   const value = convertCurrency(state, currencyCode, isoFiatCurrencyCode, amount)
-  return `${getFiatSymbol(isoFiatCurrencyCode)}${formatNumber(gt(value, smallestValue) ? value : '0', { toFixed: FIAT_PRECISION })} ${fiatCurrencyCode}`
+  return `${getFiatSymbol(isoFiatCurrencyCode)}${formatFiat(value)} ${fiatCurrencyCode}`
 }
