@@ -73,6 +73,52 @@ test('PINs that an open account checks count together with those of the login', 
   await fresh.close()
 })
 
+test('on a full device nobody guesses the PIN or the answers, and the password still opens the account', async () => {
+  let room = Infinity // writes that the device still takes
+  const full = makeTestCore(
+    memoryStore(new Map(), () => {
+      if (--room < 0) throw new Error('No space left on device')
+    }),
+  )
+  const { context, account } = await full.signUp()
+  const recoveryKey = await account.changeRecovery(['Street?', 'Teacher?'], ['Long Road 5', 'Ms Smith'])
+  const recover = (...answers: string[]) => context.loginWithRecovery2(recoveryKey, username, answers)
+  const uncounted = { name: 'NetworkError', message: expect.stringContaining('full') }
+  await expect(context.loginWithPIN(username, '0000')).rejects.toMatchObject({ name: 'PasswordError' })
+  await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError' })
+
+  room = 0
+  for (const text of ['0000', pin]) {
+    await expect(context.loginWithPIN(username, text)).rejects.toMatchObject(uncounted)
+    await expect(account.checkPin(text)).rejects.toMatchObject(uncounted)
+  }
+  for (const answer of ['wrong', 'Ms Smith']) await expect(recover('Long Road 5', answer)).rejects.toMatchObject(uncounted)
+  for (let i = 0; i < 6; i++) await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError', wait: undefined })
+  expect((await context.loginWithPassword(username, password)).loggedIn).toBe(true)
+
+  room = 2 // the count alone
+  expect((await context.loginWithPIN(username, pin)).loggedIn).toBe(true)
+  room = Infinity
+  expect((await recover('Long Road 5', 'Ms Smith')).loggedIn).toBe(true)
+  await full.close()
+})
+
+test('a lock-out of the password ends on a full device too, whatever its clock said', async () => {
+  let isFull = false
+  const full = makeTestCore(
+    memoryStore(new Map(), () => {
+      if (isFull) throw new Error('No space left on device')
+    }),
+  )
+  const { context } = await full.signUp()
+  later += 100 * minute
+  for (let i = 0; i < 5; i++) await expect(context.loginWithPassword(username, 'wrong')).rejects.toThrow()
+  later -= 100 * minute
+  isFull = true
+  expect((await context.loginWithPassword(username, password)).loggedIn).toBe(true)
+  await full.close()
+})
+
 test('deleting any one text of the device opens no way around the lock-out', async () => {
   const texts = new Map<string, string>()
   const locked = makeTestCore(memoryStore(texts))

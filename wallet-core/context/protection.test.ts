@@ -115,6 +115,16 @@ describe('two-factor', () => {
     await (await core.makeContext()).loginWithPIN(username, pin)
   })
 
+  test('the right password ends the count of wrong ones, also on a device that is refused', async () => {
+    const { core, account } = await signUp()
+    await account.enableOtp()
+    const context = await core.addDevice().makeContext()
+    const mistype = () => expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError', wait: undefined })
+    for (let i = 0; i < 4; i++) await mistype()
+    await expect(context.loginWithPassword(username, password)).rejects.toEqual(otpError())
+    await mistype()
+  })
+
   test('approval, code, waiting or another device’s code lets it in for good', async () => {
     const ways: Array<(refused: Awaited<ReturnType<typeof refuse>>) => Promise<unknown>> = [
       async ({ first, error, context, logIn }) => {

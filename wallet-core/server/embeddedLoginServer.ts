@@ -1,4 +1,4 @@
-import { PasswordError, UsernameError } from '../../core-shim/types/errors'
+import { NetworkError, PasswordError, UsernameError } from '../../core-shim/types/errors'
 import type { CoreIo } from '../io'
 import type { GuessableWay, Tries } from './attempts'
 import { isAhead, waitAfter } from './attempts'
@@ -16,6 +16,8 @@ interface Login extends Pick<LoginRecord, 'loginId' | 'passwordCost' | 'boxes'> 
   recovery?: Omit<RecoverySetup, 'keyProof' | 'answersProof'> & { keyHash: string }
   twoFactor?: TwoFactor
 }
+
+const noTries: Tries = { wrong: 0, last: 0 }
 
 const hashAll = (proofs: { [way: string]: string | null }) =>
   Object.fromEntries(Object.entries(proofs).map(([way, proof]) => [way, proof == null ? undefined : hash(proof)]))
@@ -50,36 +52,56 @@ export function embeddedLoginServer(io: CoreIo): LoginServer {
   function checkKey({ proofHashes }: Login, proof: string) {
     if (proofHashes.key !== hash(proof)) throw new PasswordError()
   }
-  /** Counts the wrong tries. */
+  /**
+   * Counts the wrong tries. Whoever fills the device keeps them from being written: then nobody gets in with what is easy to guess,
+   * while a password goes on opening the account.
+   */
   async function checkGuess(user: string, login: Login, way: GuessableWay, proof: string): Promise<Login> {
     if (login.proofHashes[way] == null) throw new UsernameError('This way to log in is turned off')
-    let known = login.tries?.[way] ?? { wrong: 0, last: 0 }
+    const isPassword = way === 'password'
+    const withTries = (tries?: Tries): Login => ({ ...login, tries: { ...login.tries, [way]: tries } })
+    const keep = (tries?: Tries) =>
+      write(user, withTries(tries)).then(
+        () => true,
+        () => false,
+      )
     const refuse = (tries: Tries) => {
       const wait = waitAfter(way, tries, io.now())
       return new PasswordError(wait > 0 ? { wait_seconds: wait } : undefined)
     }
-    const setTries = (tries?: Tries) => write(user, { ...login, tries: { ...login.tries, [way]: tries } })
 
+    let known = login.tries?.[way] ?? noTries
     if (isAhead(known, io.now())) {
       known = { ...known, last: io.now() }
-      await setTries(known)
+      if (!(await keep(known)) && isPassword) known = noTries // a wait that begins anew at each try would never end
     }
     if (waitAfter(way, known, io.now()) > 0) throw refuse(known)
-    if (login.proofHashes[way] !== hash(proof)) {
-      // Counted before the answer goes out: who ends the app early gains no further try.
-      const tries = { wrong: known.wrong + 1, last: io.now() }
-      await setTries(tries)
-      throw refuse(tries)
+
+    const isRight = login.proofHashes[way] === hash(proof)
+    if (isPassword && isRight) {
+      if (known.wrong > 0) await keep()
+      return withTries()
     }
-    return known.wrong > 0 ? await setTries() : login
+    // Counted before the answer goes out: who ends the app early gains no further try.
+    const tries = { wrong: known.wrong + 1, last: io.now() }
+    const isCounted = await keep(tries)
+    if (!isCounted && !isPassword) throw new NetworkError('This try could not be counted. The device may be full.')
+    if (!isRight) throw refuse(isCounted ? tries : known)
+    await keep()
+    return withTries()
   }
   /** Comes after the right secret: nobody else learns how two-factor stands, or makes the owner's devices ask. */
   async function admit(user: string, login: Login, pass: DevicePass): Promise<Login> {
     if (login.twoFactor == null) return login
     const { twoFactor, refusal } = checkDevice(io, user, login.loginId, login.twoFactor, pass)
-    const admitted = twoFactor === login.twoFactor ? login : await write(user, { ...login, twoFactor })
-    if (refusal != null) throw refusal
-    return admitted
+    const changed = { ...login, twoFactor }
+    const written = twoFactor === login.twoFactor ? undefined : write(user, changed)
+    if (refusal == null) {
+      await written?.catch(() => {}) // what keeps nobody out
+      return changed
+    }
+    await written
+    throw refusal
   }
   const handOut = ({ loginId, passwordCost, boxes, recovery, twoFactor }: Login): LoginRecord => ({
     loginId,
