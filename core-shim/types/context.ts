@@ -44,6 +44,7 @@ export interface ZelkContext {
   requestZelkLogin(options: ZelkAccountOptions & { displayName: string; displayImageUrl?: string }): Promise<ZelkPendingLogin>
 
   // They serve the two-factor screens.
-  hasReadyVoucher(error: OtpError): Promise<boolean> // true once the refused login may be retried
+  /** True once the refused login is worth another try. The dates are those that its user waits for. */
+  hasReadyVoucher(refusal: Pick<OtpError, 'resetDate' | 'voucherActivates' | 'voucherAuth' | 'voucherId'>): Promise<boolean>
   requestOtpReset(username: string, resetToken: string): Promise<Date> // the reset date
 }

@@ -1,6 +1,5 @@
 import { filterLogs, makeLog } from '../../core-shim/logs'
 import type { ZelkAccountOptions, ZelkContext } from '../../core-shim/types/context'
-import type { OtpError } from '../../core-shim/types/errors'
 import type { ZelkLoginMessages, ZelkPendingLogin } from '../../core-shim/types/loginRequests'
 import type { ZelkContextOptions, ZelkLogBackend } from '../../core-shim/types/root'
 import { accountIdOf, localOwner } from '../account/accountFiles'
@@ -105,11 +104,11 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
       requests.add(pending)
       return pending
     },
-    async hasReadyVoucher({ voucherActivates, voucherAuth, voucherId }: OtpError) {
+    async hasReadyVoucher({ resetDate, voucherActivates, voucherAuth, voucherId }: Parameters<ZelkContext['hasReadyVoucher']>[0]) {
       if (voucherAuth == null || voucherId == null) return false
       const state = await server.fetchVoucher(voucherId, voucherAuth)
-      // Who still waits for the date learns of a denial by trying again.
-      return state === 'open' || (state === 'denied' && voucherActivates != null)
+      // Who still waits for a date learns of a denial by trying again.
+      return state === 'open' || (state === 'denied' && (voucherActivates ?? resetDate) != null)
     },
     requestOtpReset: async (username: string, resetToken: string) => new Date(await server.requestReset(userOf(username), resetToken)),
   }

@@ -9,8 +9,10 @@ import { login } from '../login/login'
 export const retryWhenReady =
   (attempt: LoginAttempt): ThunkAction<Promise<void>> =>
   async (dispatch, getState, { context }) => {
-    const { isLoggingIn, otpError } = getState().login
-    if (isLoggingIn || otpError == null || !(await context.hasReadyVoucher(otpError))) return
+    const { isLoggingIn, otpError, otpResetDate } = getState().login
+    if (isLoggingIn || otpError == null) return
+    const { voucherActivates, voucherAuth, voucherId } = otpError
+    if (!(await context.hasReadyVoucher({ resetDate: otpResetDate, voucherActivates, voucherAuth, voucherId }))) return
     // the user may have gone another way meanwhile
     if (getState().scene.currentScene !== 'OtpScene' || getState().login.otpError !== otpError || getState().login.isLoggingIn) return
     showToast(strings.otp_scene_retrying)

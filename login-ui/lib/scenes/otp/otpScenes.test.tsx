@@ -105,6 +105,28 @@ test('a password that its owner has changed is tried once more, not until they a
   await owner.changePassword(password)
 })
 
+test('a denied device whose reset is denied too may ask for another one', async () => {
+  const context = await addDevice()
+  const device = openLogin(context)
+  const retry = () => device.dispatch(retryWhenReady(attempt))
+  const shown = () => device.getState().login.otpResetDate ?? device.getState().login.otpError?.voucherActivates
+  device.dispatch({ type: 'AUTH_UPDATE_USERNAME', data: username })
+  await expect(device.dispatch(login(attempt))).rejects.toMatchObject({ name: 'OtpError' })
+  await owner.checkPassword('')
+  await owner.rejectVoucher(device.getState().login.otpError?.voucherId ?? '')
+  await retry()
+  expect(shown()).toBeUndefined()
+
+  const resetDate = await context.requestOtpReset(username, device.getState().login.otpError?.resetToken ?? '')
+  device.dispatch({ type: 'OTP_RESET_REQUEST', data: resetDate })
+  const logIn = jest.spyOn(context, 'loginWithPassword')
+  await retry()
+  expect([shown(), logIn.mock.calls.length]).toEqual([resetDate, 0])
+  await owner.cancelOtpReset()
+  for (let i = 0; i < 3; i++) await retry()
+  expect([shown(), logIn.mock.calls.length]).toEqual([undefined, 1])
+})
+
 test('the date of a reset is for the user who asked for it', async () => {
   const context = await addDevice()
   const device = openLogin(context)
@@ -170,6 +192,22 @@ test('an open account gets the code that it lacks by QR code', async () => {
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(1))
   expect(account).toMatchObject({ loggedIn: true, otpKey: owner.otpKey })
   await account.changePin({ pin })
+})
+
+test('an open account that its owner lets in from another device needs no more repair', async () => {
+  await owner.disableOtp()
+  const context = await addDevice()
+  const account = await context.loginWithPassword(username, password)
+  await owner.enableOtp()
+  const otpError = await account.changePin({ pin }).then(undefined, (error) => error)
+  const onComplete = jest.fn()
+  render(<OtpRepairScreen account={account} context={context} otpError={otpError} onComplete={onComplete} />)
+  await screen.findByText(/does not have the right 2-factor code/)
+  await owner.checkPassword('')
+  await owner.approveVoucher(otpError.voucherId)
+  expect(onComplete).not.toHaveBeenCalled()
+  await act(async () => void (await account.checkPassword(''))) // brings the news, as the account itself does now and then
+  expect(onComplete).toHaveBeenCalledTimes(1)
 })
 
 test('who turns a device away chooses a new password and PIN', async () => {
