@@ -1,4 +1,6 @@
+import { chromium } from '@playwright/test'
 import { execSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
 
 const search = 'command -v chromium || command -v chromium-browser || command -v google-chrome'
 const find = () => {
@@ -7,20 +9,23 @@ const find = () => {
       .toString()
       .trim()
   } catch {
-    return undefined
+    const own = chromium.executablePath() // where Playwright installs it
+    return existsSync(own) ? own : undefined
   }
 }
 
-/** The browser for the tests: from the setting CHROMIUM, from PATH, or freshly installed where we may. */
+/** The browser for the tests: from the setting CHROMIUM, from PATH, or freshly installed, by Debian where we may. */
 export function findChromium() {
-  const found = process.env.CHROMIUM ?? find()
-  if (found != null) return found
-  if (process.getuid?.() === 0) {
+  let found = process.env.CHROMIUM ?? find()
+  const installers = ['npx playwright install --no-shell chromium']
+  if (process.getuid?.() === 0) installers.unshift('apt-get update && apt-get install -y chromium')
+  for (const installer of installers) {
+    if (found != null) break
     try {
-      execSync('apt-get update && apt-get install -y chromium', { stdio: 'inherit' })
+      execSync(installer, { stdio: 'inherit' })
     } catch {}
+    found = find()
   }
-  const installed = find()
-  if (installed == null) throw new Error('The browser tests need Chromium: install it, or set CHROMIUM to its path.')
-  return installed
+  if (found == null) throw new Error('The browser tests need Chromium: install it, or set CHROMIUM to its path.')
+  return found
 }

@@ -2,12 +2,9 @@
 import { buildWeb } from './buildWeb.mjs'
 import { fail } from './run.mjs'
 import { serve } from './serve.mjs'
-import { setUp } from './setUp.mjs'
 
 const port = Number(process.env.PORT ?? 8080)
 try {
-  await setUp()
-
   await buildWeb('local')
   await serve('dist/local', port)
   console.log(`\nZelk runs at http://localhost:${port}`)
