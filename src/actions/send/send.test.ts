@@ -1,3 +1,4 @@
+import { moveSpend } from './moveSpend'
 import { openPayment } from './openPayment'
 import { sendConfirmationUpdateTx, updateMaxSpend, updateTransactionAmount } from './sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from './signBroadcastAndSave'
@@ -136,7 +137,8 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   const sending = send()
   await isOut
   dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
-  const opening = dispatch(openPayment({}, () => true))
+  const params = [{ isCameraOpen: false }, { isCameraOpen: true }]
+  const opening = Promise.all(params.map((each) => dispatch(openPayment(each, () => true))))
   await ask('300000')
   await send()
   expect(broadcast).toHaveBeenCalledTimes(1)
@@ -145,7 +147,7 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   await sending
   await opening
   await dispatch(openPayment({}, () => false))
-  expect(push).toHaveBeenCalledTimes(1)
+  expect(push.mock.calls).toEqual([['send', params[1]]]) // the newest that is still wanted
   await send()
   expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Success', expect.anything())
   expect(broadcast).toHaveBeenCalledTimes(2)
@@ -181,6 +183,18 @@ test('a payment over the limit asks for the PIN, also when a new rate makes it s
   expect(onDone).toHaveBeenCalledTimes(1)
   jest.mocked(Date.now).mockRestore()
   limit(0)
+})
+
+test('a payment that moves to a chain with other units stays worth the same, and takes no fee along', async () => {
+  const { id } = open.walletOf('ethereum')
+  const moveUsdt = async (nativeAmount: string, from: string, to: string) => {
+    await dispatch(sendConfirmationUpdateTx({ publicAddress: 'ann', nativeAmount, networkFeeOption: 'high' }, true, id, 'USDT'))
+    const { networkFeeOption, spendTargets } = moveSpend(open.store.getState(), 'USDT', from, to)
+    return [spendTargets?.[0].nativeAmount, networkFeeOption]
+  }
+  expect(await moveUsdt('2500001', 'ethereum', 'binancesmartchain')).toEqual(['2500001000000000000', undefined])
+  expect(await moveUsdt('2500001999999999999', 'binancesmartchain', 'ethereum')).toEqual(['2500001', undefined])
+  expect(await moveUsdt('2500001', 'ethereum', 'ethereum')).toEqual(['2500001', 'high'])
 })
 
 test("a tag that stands beside a link's target is sent", async () => {

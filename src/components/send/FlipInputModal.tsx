@@ -17,6 +17,7 @@ import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { getAvailableBalance, getWalletFiat, getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
+import { isSliderMark } from '../../state/scenes/sendConfirmation'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { ExchangedFlipInput } from '../amounts/ExchangedFlipInput'
@@ -43,9 +44,6 @@ interface Props {
   onMaxSet?: () => void
   overrideExchangeAmount?: string
 }
-
-/** These tell the send scene's slider something, not the user. */
-const quietMessages = ['broadcastError', 'transactionCancelled']
 
 /** Where the amount of a payment is entered, with what it costs and what is left. */
 export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged, onFeesChange, onMaxSet, overrideExchangeAmount }: Props) {
@@ -96,7 +94,7 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
   const fee = convertTransactionFeeToDisplayFee(wallet, exchangeRates, transaction, ownDisplay, ownExchange)
   const feeColor = { color: theme[fee.fiatStyle ?? 'primaryText'] }
   const balance = currencyCode === ownCode ? getAvailableBalance(wallet) : (wallet.balances[currencyCode] ?? '0')
-  const isQuiet = error == null || quietMessages.includes(error.message) || asMaybeNoAmountSpecifiedError(error) != null
+  const isQuiet = error == null || isSliderMark(error) || asMaybeNoAmountSpecifiedError(error) != null
   const message = (isQuiet ? '' : error.message.split('\n')[0]) || fieldError
 
   const renderRow = (title: ReactNode, value: ReactNode) => (

@@ -6,6 +6,7 @@ import { AmountTile } from './AmountTile'
 import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import { moveSpend } from '../../actions/send/moveSpend'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
 import { sendWithRecord } from '../../actions/send/sendWithRecord'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
@@ -21,8 +22,6 @@ import { Tile } from '../../components/themed/Tile'
 import { useOwnModals } from '../../components/themed/useOwnModals'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
-import { truncateDecimals } from '../../helpers/amounts'
-import { div, mul } from '../../helpers/arithmetic'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
@@ -30,14 +29,11 @@ import { CHANGE_MINING_FEE } from '../../navigation/sceneKeys'
 import type { SEND } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useSelector, useStore } from '../../state/hooks'
-import { getExchangeDenomination } from '../../state/selectors/denominations'
+import { isSliderMark } from '../../state/scenes/sendConfirmation'
 import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
 import type { FioSender } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
-
-/** Errors by which the send action speaks to the slider alone. */
-const sliderMarks = ['broadcastError', 'transactionCancelled']
 
 /** Completes a payment, shows all of it, and has the user confirm it. The payment itself lives in the store. */
 export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
@@ -69,7 +65,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const lockInputs = guiMakeSpendInfo.lockInputs === true
   const isWalletLocked = lockInputs || lockTilesMap.wallet === true
   const isSent = transaction != null && transaction.signedTx !== ''
-  const isMark = error != null && sliderMarks.includes(error.message)
+  const isMark = isSliderMark(error)
 
   const [loading, setLoading] = useState(false)
   const sending = useRef<Promise<unknown>>(undefined)
@@ -113,23 +109,14 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     ))
     if (picked?.walletId == null || picked.currencyCode == null) return
     if (picked.walletId === walletId && picked.currencyCode === currencyCode) return
-    const { currencyInfo } = account.currencyWallets[picked.walletId]
+    const { pluginId } = account.currencyWallets[picked.walletId].currencyInfo
     const isMoving = lastWallet != null && picked.currencyCode === currencyCode && recipientAddress !== ''
-    moving.current = isMoving ? { address: guiMakeSpendInfo.fioAddress ?? recipientAddress, spend: moveSpend(currencyInfo.pluginId) } : undefined
+    moving.current = isMoving
+      ? { address: guiMakeSpendInfo.fioAddress ?? recipientAddress, spend: moveSpend(getState(), currencyCode, lastWallet.currencyInfo.pluginId, pluginId) }
+      : undefined
     dispatch(selectWallet(picked.walletId, picked.currencyCode))
     resetSendTransaction()
     setWallet({ walletId: picked.walletId, currencyCode: picked.currencyCode })
-  }
-  /** What shows of the payment, for a wallet of this plug-in. */
-  function moveSpend(pluginId: string): GuiMakeSpendInfo {
-    const state = getState()
-    const { customNetworkFee, metadata, networkFeeOption, spendTargets = [], uniqueIdentifier } = getGuiMakeSpendInfo(state)
-    const oldId = lastWallet.currencyInfo.pluginId
-    const unitOf = (id: string) => getExchangeDenomination(state, id, currencyCode).multiplier
-    const move = (amount = '') => amount && truncateDecimals(mul(div(amount, unitOf(oldId), 18), unitOf(pluginId)), 0)
-    const moved = spendTargets.map((target) => ({ ...target, nativeAmount: move(target.nativeAmount) }))
-    const spend = { nativeAmount: moved[0]?.nativeAmount, spendTargets: moved, uniqueIdentifier, metadata: { ...metadata, amountFiat: 0 } }
-    return pluginId === oldId ? { ...spend, customNetworkFee, networkFeeOption } : spend
   }
   // the tile has to know the new wallet first
   useEffect(() => {

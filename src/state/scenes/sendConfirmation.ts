@@ -56,6 +56,9 @@ export const initialState = {
   isSendUsingFioAddress: false,
 } satisfies SendConfirmationState
 
+/** Errors that tell the slider to go back, and the user nothing. */
+export const isSliderMark = (error: Error | null): boolean => error != null && ['broadcastError', 'transactionCancelled'].includes(error.message)
+
 /** The spend that is being edited. */
 export function sendConfirmation(state: SendConfirmationState = initialState, action: Action): SendConfirmationState {
   switch (action.type) {
