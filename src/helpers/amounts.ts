@@ -11,7 +11,7 @@ export const convertNativeToDenomination =
 export const convertNativeToDisplay = convertNativeToDenomination
 export const convertNativeToExchange = convertNativeToDenomination
 
-/** Cuts behind the point, without rounding. The namesake in numberFormat does it to texts written the device's way. */
+/** Cuts at the point, without rounding. The namesake in numberFormat cuts at the device's decimal separator. */
 export function truncateDecimals(amount: string, places = DEFAULT_TRUNCATE_PRECISION, allowBlank = false): string {
   if (amount === '') return allowBlank ? '' : '0'
   const [whole, fraction] = amount.split('.')
@@ -58,6 +58,6 @@ export const maxPrimaryCurrencyConversionDecimals = (available: number, adjustme
 export const denominationToDecimalPlaces = (multiplier: string): string => String(multiplier.split('0').length - 1)
 export const decimalPlacesToDenomination = (places: string): string => '1' + '0'.repeat(parseInt(places))
 
-/** A number, or nothing yet. */
+/** A number with a point, or nothing yet. */
 export const isValidInput = (text: string): boolean => text === '.' || /^\s*([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)?\s*$/i.test(text)
 export const isNotEmptyNumber = (value?: string | null): boolean => value != null && value !== '' && isValidInput(value)

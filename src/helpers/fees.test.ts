@@ -1,4 +1,4 @@
-import { convertTransactionFeeToDisplayFee } from './fees'
+import { convertToCryptoFee, convertTransactionFeeToDisplayFee } from './fees'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 
 const wallet = { fiatCurrencyCode: 'iso:EUR', currencyInfo: { currencyCode: 'ETH' } } as ZelkCurrencyWallet
@@ -22,5 +22,6 @@ test("shows a token's fee in the parent currency, and no fee as 0", () => {
   const show = (transaction: { networkFee: string; parentNetworkFee?: string }) => convertTransactionFeeToDisplayFee(wallet, rates, transaction, gwei, ether)
   expect(show({ networkFee: '0', parentNetworkFee: '21000000000001' })).toMatchObject({ cryptoAmount: '21000.000000001', cryptoSymbol: '' })
   expect(show({ networkFee: '5000000000', parentNetworkFee: '' })).toMatchObject({ cryptoAmount: '5' })
+  expect(convertToCryptoFee('21000000000001', gwei.multiplier, ether.multiplier)).toBe('21000.000000001')
   expect(show({ networkFee: '0' })).toEqual({ fiatAmount: '0', cryptoAmount: '0', nativeCryptoAmount: '0' })
 })

@@ -1,5 +1,5 @@
-import { convertNativeToDisplay, convertNativeToExchange } from './amounts'
-import { gt } from './arithmetic'
+import { convertNativeToDisplay, convertNativeToExchange, DECIMAL_PRECISION } from './amounts'
+import { div, gt, mul } from './arithmetic'
 import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, USD_FIAT } from './constants'
 import { getDenomFromIsoCode, roundFiat } from './fiat'
 import { getWalletFiat } from './wallets'
@@ -21,6 +21,10 @@ export interface DisplayFee {
   cryptoAmount: string
   nativeCryptoAmount: string
 }
+
+/** The fee in the unit of its display. */
+export const convertToCryptoFee = (nativeFee: string, displayMultiplier: string, exchangeMultiplier: string): string =>
+  mul(convertNativeToExchange(exchangeMultiplier)(nativeFee), div(exchangeMultiplier, displayMultiplier, DECIMAL_PRECISION))
 
 /** Dollars alone decide how loud a fee is shown. */
 export function convertToFiatFee(nativeFee: string, exchangeMultiplier: string, currencyCode: string, exchangeRates: GuiExchangeRates, isoFiatCode: string) {

@@ -1,6 +1,8 @@
 import {
   formatNumber,
   formatNumberInput,
+  formatToNativeNumber,
+  isValidInput,
   prettifyNumber,
   readPastedNumber,
   setIntlLocale,
@@ -52,11 +54,21 @@ test.each([
 ])('writes and reads numbers as %s does', (localeIdentifier, decimalSeparator, groupingSeparator, written, typed, thousands, pasted) => {
   setIntlLocale({ localeIdentifier, decimalSeparator, groupingSeparator })
   expect(formatNumber('1902.46')).toBe(written)
+  expect(formatToNativeNumber(written)).toBe('1902.46')
   expect(readTypedNumber(typed)).toBe('1902.46')
   expect(readTypedNumber(showTypedNumber('1902.46'))).toBe('1902.46')
   if (thousands != null) expect(readPastedNumber(thousands)).toBeUndefined()
   expect([pasted, '0.125', '0,125 BTC', '1234.567', '1234567'].map(readPastedNumber)).toEqual(['1.902', '0.125', '0.125', '1234.567', '1234567'])
   expect(['1,234,567', '1.234,5.6', '.', '', 'BTC'].map(readPastedNumber)).toEqual(Array(5).fill(undefined))
+})
+
+test('reads what it has written, and tells what is no number', () => {
+  expect(['1,234,567.8', '1,234.', '7,', '0.50', '', '-1,000'].map(formatToNativeNumber)).toEqual(['1234567.8', '1234.', '7.', '0.50', '', '-1000'])
+  const texts = ['1,234.5', '1.234,5', '.', ',', '', '7,', '1.2.3', 'BTC']
+  expect(texts.filter(isValidInput)).toEqual(['1,234.5', '1.234,5', '.', '', '7,'])
+  setIntlLocale(german)
+  expect(['1.234.567,8', '1.234,', '7.'].map(formatToNativeNumber)).toEqual(['1234567.8', '1234.', '7.'])
+  expect(texts.filter(isValidInput)).toEqual(['1,234.5', '1.234,5', ',', '', '7,', '1.2.3'])
 })
 
 test('drops leading zeros', () => {

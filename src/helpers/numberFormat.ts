@@ -47,6 +47,15 @@ export function formatNumberInput(text: string, options?: Options): string {
   return formatNumber(text, { toFixed: places, ...options })
 }
 
+/** What `formatNumber` writes, as a number with a point and without groups again. */
+export function formatToNativeNumber(text: string): string {
+  const { decimalSeparator, groupingSeparator } = current
+  return text.replace(/[.,]$/, decimalSeparator).replaceAll(groupingSeparator, '').replace(decimalSeparator, '.')
+}
+
+/** Whether that is a number, or the beginning of one. The namesake in amounts wants a point. */
+export const isValidInput = (text: string): boolean => text === current.decimalSeparator || !isNaN(Number(formatToNativeNumber(text)))
+
 /** A number in the making as its field shows it, where `readTypedNumber` has made a point of every sign. */
 export const showTypedNumber = (text: string): string => text.replace('.', current.decimalSeparator)
 
@@ -69,7 +78,7 @@ function cutAfter(separator: string, text: string, places: number, allowBlank: b
   return fraction == null ? text : whole + separator + fraction.slice(0, places)
 }
 
-/** For amounts in the making: the point stays, also without a digit behind it. */
+/** Cuts at the point, for amounts in the making: the point stays, also without a digit behind it. */
 export const truncateDecimalsPeriod = (text: string, places: number, allowBlank = false) => cutAfter('.', text, places, allowBlank)
-/** The same for a text that is written the device's way. */
+/** Cuts at the device's decimal separator. The namesake in amounts cuts at the point. */
 export const truncateDecimals = (text: string, places: number, allowBlank = false) => cutAfter(current.decimalSeparator, text, places, allowBlank)
