@@ -14,6 +14,7 @@ export const deviceIo: CoreIo = {
   random: secureRandom,
   keychain: keychain.available ? keychain : undefined,
   now: () => Date.now(),
+  elapsed: () => performance.now(),
   watchOthers: otherTabs.watch,
   tellOthers: otherTabs.tell,
 }

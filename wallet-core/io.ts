@@ -10,8 +10,10 @@ export interface CoreIo {
   scrypt: Scrypt
   /** Throws without a secure source. */
   random(size: number): Uint8Array
-  /** Milliseconds. */
+  /** Milliseconds since 1970, by a clock that the user may set. */
   now(): number
+  /** Milliseconds since some moment, to measure how long something takes. */
+  elapsed(): number
   /** Holds what must not leave the device with a backup of its texts. */
   keychain?: Keychain
   /** Other copies of the app on this device, such as browser tabs. */

@@ -8,13 +8,13 @@ test.each([
   ['one that takes long to begin', 120, 300, { N: 65536, p: 2 }],
   ['one without a fine clock', 0, 0, { N: 65536, p: 16 }],
 ])('%s takes about a second, within what is safe', async (_, leastTime, startTime, expected) => {
-  let now = 0
+  let elapsed = 0
   const io = memoryIo()
   const scrypt: typeof io.scrypt = async (password, salt, { N, p, dkLen }) => {
-    now += startTime + (leastTime * N * p) / 16384
+    elapsed += startTime + (leastTime * N * p) / 16384
     return new Uint8Array(dkLen)
   }
-  const cost = await measureKeyCost({ ...io, scrypt, now: () => now }, 1000)
+  const cost = await measureKeyCost({ ...io, scrypt, now: () => -1e6 * elapsed, elapsed: () => elapsed }, 1000)
   expect(checkKeyCost(cost)).toMatchObject({ r: 8, ...expected })
 })
 

@@ -19,9 +19,9 @@ const small = least.N / 16
 export async function measureKeyCost(io: CoreIo, milliseconds: number): Promise<KeyCost> {
   const salt = io.random(32)
   async function time(N: number) {
-    const start = io.now()
+    const start = io.elapsed()
     await io.scrypt(salt, salt, { ...least, N, dkLen: 32 })
-    return io.now() - start
+    return io.elapsed() - start
   }
   // What every derivation takes to begin with is in both and falls out.
   const first = [await time(small), await time(least.N)]

@@ -29,6 +29,7 @@ export function memoryDevice(store = memoryStore(), parts: Partial<CoreIo> = {})
       scrypt: async (password, salt, { dkLen }) => scrypt(password, salt, { N: 2, r: 1, p: 1, dkLen }),
       random: secureRandom,
       now: () => Date.now(),
+      elapsed: () => performance.now(),
       watchOthers(callback) {
         listeners.add(callback)
         return () => void listeners.delete(callback)

@@ -26,7 +26,7 @@ export async function sendRecoveryEmail(emailAddress: string, username: string, 
   return sendMail({ to: [emailAddress], subject: strings.otp_email_subject, body })
 }
 
-/** Hands the token to another app, or shows it where there is no way to do so. */
+/** Hands the token to another app, or shows it where that can't be done. */
 export async function shareRecovery(username: string, recoveryKey: string): Promise<void> {
   const { appLink, webLink } = makeLinks(recoveryKey)
   const message = [
@@ -38,7 +38,11 @@ export async function shareRecovery(username: string, recoveryKey: string): Prom
     `${strings.recovery_token}: ${recoveryKey}`,
     strings.otp_email_body3,
   ].join('\n')
-  if (share != null) return share(message, undefined, strings.otp_email_subject)
+  try {
+    if (share != null) return await share(message, undefined, strings.otp_email_subject)
+  } catch (error) {
+    if ((error as Error).name !== 'NotAllowedError') throw error // a browser opens no sheet long after the press
+  }
   await showButtons({
     title: strings.save_recovery_token,
     children: <MessageText selectable>{message}</MessageText>,

@@ -54,9 +54,13 @@ test('two questions, two answers and the key bring a user back in, who then choo
   expect(screen.getAllByText('Answers should be minimum of 4 characters')).toHaveLength(1)
   await typeAnswers(answers)
   await press('Done')
+  share.mockRejectedValueOnce(Object.assign(new Error('Too late'), { name: 'NotAllowedError' }))
   await press('Confirm & Share')
+  const [message] = await waitFor(() => share.mock.calls[0])
+  await screen.findByText(message)
+  expect(onComplete).not.toHaveBeenCalled()
+  await press('OK')
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(1))
-  const [message] = share.mock.calls[0]
   expect(message).toContain(`\nal***\n iOS: zelk://recovery?token=${account.recoveryKey}\n Android: https://`)
   setUp.unmount()
 
