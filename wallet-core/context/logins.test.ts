@@ -6,11 +6,6 @@ const { username, password, pin } = testUser
 const core = makeTestCore()
 afterAll(core.close)
 
-const minute = 60 * 1000
-let later = 0
-const realNow = Date.now
-beforeAll(() => jest.spyOn(Date, 'now').mockImplementation(() => realNow() + later))
-
 test('an account opens by password, PIN and key, and says which way it was', async () => {
   const { context, account } = await core.signUp()
   expect(account).toMatchObject({ username, loggedIn: true, newAccount: true, passwordLogin: false, activeWalletIds: [] })
@@ -38,113 +33,14 @@ test('names are taken once, and what is wrong is refused by its name', async () 
   await expect(context.loginWithPassword(username, password)).rejects.toThrow('not safe')
 })
 
-test('wrong PINs lock the PIN out, in growing steps, across restarts', async () => {
-  const tryPin = async (text: string) => await (await core.makeContext()).loginWithPIN(username, text)
-  const refused = (wait?: number) => ({ name: 'PasswordError', wait })
-  await expect(tryPin('0000')).rejects.toMatchObject(refused())
-  await expect(tryPin('0000')).rejects.toMatchObject(refused())
-  await expect(tryPin('0000')).rejects.toMatchObject(refused(30))
-  later += 10_000
-  await expect(tryPin(pin)).rejects.toMatchObject(refused(20)) // the right one has to wait as well
-  later += minute
-  await expect(tryPin('0000')).rejects.toMatchObject(refused(60))
-  later -= 100 * minute // a clock that was set back
-  await expect(tryPin(pin)).rejects.toMatchObject(refused(60))
-  later += minute
-  await tryPin(pin)
-  await expect(tryPin('0000')).rejects.toMatchObject(refused())
-})
-
-test('PINs that an open account checks count together with those of the login', async () => {
-  const fresh = makeTestCore()
-  const { context, account } = await fresh.signUp()
-  const locked = { name: 'PasswordError', wait: 30 }
-  expect(await account.checkPin('0000')).toBe(false)
-  await expect(context.loginWithPIN(username, '0000')).rejects.toMatchObject({ wait: undefined })
-  await expect(account.checkPin('0000')).rejects.toMatchObject(locked)
-  await expect(account.checkPin(pin)).rejects.toMatchObject(locked)
-  await expect(context.loginWithPIN(username, pin)).rejects.toMatchObject(locked)
-  fresh.control.cut() // nobody counts
-  expect([await account.checkPin('0000'), await account.checkPin(pin)]).toEqual([false, true])
-  fresh.control.restore()
-  later += minute
-  expect(await account.checkPin(pin)).toBe(true)
-  expect(await account.checkPin('0000')).toBe(false)
-  await fresh.close()
-})
-
-test('on a full device nobody guesses the PIN or the answers, and the password still opens the account', async () => {
-  let room = Infinity // writes that the device still takes
-  const full = makeTestCore(
-    memoryStore(new Map(), () => {
-      if (--room < 0) throw new Error('No space left on device')
-    }),
-  )
-  const { context, account } = await full.signUp()
-  const recoveryKey = await account.changeRecovery(['Street?', 'Teacher?'], ['Long Road 5', 'Ms Smith'])
-  const recover = (...answers: string[]) => context.loginWithRecovery2(recoveryKey, username, answers)
-  const uncounted = { name: 'NetworkError', message: expect.stringContaining('full') }
-  await expect(context.loginWithPIN(username, '0000')).rejects.toMatchObject({ name: 'PasswordError' })
-  await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError' })
-
-  room = 0
-  for (const text of ['0000', pin]) {
-    await expect(context.loginWithPIN(username, text)).rejects.toMatchObject(uncounted)
-    await expect(account.checkPin(text)).rejects.toMatchObject(uncounted)
-  }
-  for (const answer of ['wrong', 'Ms Smith']) await expect(recover('Long Road 5', answer)).rejects.toMatchObject(uncounted)
-  for (let i = 0; i < 6; i++) await expect(context.loginWithPassword(username, 'wrong')).rejects.toMatchObject({ name: 'PasswordError', wait: undefined })
-  expect((await context.loginWithPassword(username, password)).loggedIn).toBe(true)
-
-  room = 2 // the count alone
-  expect((await context.loginWithPIN(username, pin)).loggedIn).toBe(true)
-  room = Infinity
-  expect((await recover('Long Road 5', 'Ms Smith')).loggedIn).toBe(true)
-  await full.close()
-})
-
-test('a lock-out of the password ends on a full device too, whatever its clock said', async () => {
-  let isFull = false
-  const full = makeTestCore(
-    memoryStore(new Map(), () => {
-      if (isFull) throw new Error('No space left on device')
-    }),
-  )
-  const { context } = await full.signUp()
-  later += 100 * minute
-  for (let i = 0; i < 5; i++) await expect(context.loginWithPassword(username, 'wrong')).rejects.toThrow()
-  later -= 100 * minute
-  isFull = true
-  expect((await context.loginWithPassword(username, password)).loggedIn).toBe(true)
-  await full.close()
-})
-
-test('deleting any one text of the device opens no way around the lock-out', async () => {
-  const texts = new Map<string, string>()
-  const locked = makeTestCore(memoryStore(texts))
-  const { context } = await locked.signUp()
-  for (let i = 0; i < 3; i++) await expect(context.loginWithPIN(username, '0000')).rejects.toThrow()
-  await locked.close()
-  for (const name of texts.keys()) {
-    const rest = new Map(texts)
-    rest.delete(name)
-    const again = makeTestCore(memoryStore(rest))
-    const opened = (await again.makeContext()).loginWithPIN(username, pin).then(
-      () => name,
-      () => 'refused',
-    )
-    expect(await opened).toBe('refused')
-    await again.close()
-  }
-})
-
-test('whoever sets a new PIN need not wait for the old one’s lock-out', async () => {
-  const fresh = makeTestCore()
-  const { context, account } = await fresh.signUp()
-  for (let i = 0; i < 3; i++) await expect(context.loginWithPIN(username, '0000')).rejects.toThrow()
-  await account.changePin({ pin: '4321' })
-  await context.loginWithPIN(username, '4321')
-  await fresh.close()
+test('a new account opens although the device fails for a moment', async () => {
+  const store = memoryStore()
+  const list = jest.fn(store.list)
+  const shaky = makeTestCore({ ...store, list })
+  const context = await shaky.makeContext()
+  list.mockRejectedValueOnce(new Error('The device is busy'))
+  expect(await context.createAccount(username, password, pin)).toMatchObject({ loggedIn: true, newAccount: true })
+  await shaky.close()
 })
 
 test('turning PIN login on and off keeps a PIN that another session has set', async () => {

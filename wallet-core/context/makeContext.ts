@@ -67,8 +67,11 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
 
     usernameAvailable: async (username: string) => !(await server.isTaken(userOf(username))),
     checkPasswordRules,
-    createAccount: async (username: string, password: string, pin: string, accountOptions?: ZelkAccountOptions) =>
-      await open(await logins.create(username, password, pin), accountOptions, { newAccount: true }),
+    async createAccount(username: string, password: string, pin: string, accountOptions?: ZelkAccountOptions) {
+      const login = await logins.create(username, password, pin)
+      const openNew = () => open(login, accountOptions, { newAccount: true })
+      return await openNew().catch(openNew) // whoever gave up now would find their name taken
+    },
     loginWithPassword: async (username: string, password: string, accountOptions?: ZelkAccountOptions) =>
       await open(await logins.enterWithPassword(username, password, codeIn(accountOptions)), accountOptions, { passwordLogin: true }),
     loginWithPIN: async (username: string, pin: string, accountOptions?: ZelkAccountOptions) =>
