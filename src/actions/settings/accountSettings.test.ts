@@ -1,4 +1,5 @@
 import { convertSpendingLimit } from './convertSpendingLimit'
+import { setDefaultFiatRequest as changeDefaultFiat } from './setDefaultFiatRequest'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkContext } from '../../../core-shim/types/context'
 import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCore'
@@ -71,4 +72,13 @@ test('a spending limit keeps its worth when another device changes the fiat', as
   const dollars = await logInWithFiat('USD')
   expect(dollars).toEqual({ isEnabled: true, amount: expect.closeTo(10_000 * rate, 2), isoFiatCurrencyCode: 'iso:USD' })
   expect((await getLocalSettings(account)).spendingLimits.transaction).toEqual(dollars)
+})
+
+test('a limit that another tab has set outlasts a new default currency', async () => {
+  const here = getSettings().spendingLimits.transaction
+  await setSpendingLimits(account, { transaction: { isEnabled: true, amount: 50, isoFiatCurrencyCode: here.isoFiatCurrencyCode } })
+  const rate = await account.rateCache.convertCurrency(here.isoFiatCurrencyCode, 'iso:EUR')
+  await store.dispatch(changeDefaultFiat('EUR'))
+  const expected = { isEnabled: true, amount: expect.closeTo(50 * rate, 2), isoFiatCurrencyCode: 'iso:EUR' }
+  expect([getSettings().spendingLimits.transaction, (await getLocalSettings(account)).spendingLimits.transaction]).toEqual([expected, expected])
 })

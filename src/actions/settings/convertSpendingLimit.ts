@@ -1,6 +1,7 @@
 import { holdAccount } from '../../state/holdAccount'
-import { setSpendingLimits } from '../../state/settings/localSettings'
+import { changeSpendingLimits, getLocalSettings } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
+import type { SpendingLimits, StoredSpendingLimits } from '../../state/types/settings'
 import { lookUpRate } from '../rates/lookUpRate'
 
 /**
@@ -10,15 +11,20 @@ import { lookUpRate } from '../rates/lookUpRate'
 export const convertSpendingLimit = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { account, isHere } = holdAccount(getState)
   const { defaultIsoFiat, spendingLimits } = getState().ui.settings
-  const { amount, isEnabled, isoFiatCurrencyCode } = spendingLimits.transaction
-  if (isoFiatCurrencyCode === defaultIsoFiat) return
+  const { isoFiatCurrencyCode: knownCode } = spendingLimits.transaction
+  if (knownCode === defaultIsoFiat) return
 
+  // what counts is the file: another tab may have set a limit since this one read it
+  const complete = ({ transaction }: StoredSpendingLimits): SpendingLimits => ({ transaction: { isoFiatCurrencyCode: knownCode, ...transaction } })
+  const { isoFiatCurrencyCode } = complete((await getLocalSettings(account)).spendingLimits).transaction
   const rate = await lookUpRate(account, isoFiatCurrencyCode, defaultIsoFiat)
-  const { settings } = getState().ui
-  const isStale = !isHere() || settings.spendingLimits !== spendingLimits || settings.defaultIsoFiat !== defaultIsoFiat
-  if (isStale || (rate === 0 && amount !== 0)) return
+  if (!isHere() || getState().ui.settings.defaultIsoFiat !== defaultIsoFiat) return
 
-  const converted = { transaction: { isEnabled, amount: Number((amount * rate).toFixed(2)), isoFiatCurrencyCode: defaultIsoFiat } }
-  await setSpendingLimits(account, converted)
-  if (isHere()) dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: converted } })
+  const changed = await changeSpendingLimits(account, (stored) => {
+    const limits = complete(stored)
+    const { amount, isEnabled } = limits.transaction
+    if (limits.transaction.isoFiatCurrencyCode !== isoFiatCurrencyCode || (rate === 0 && amount !== 0)) return limits
+    return { transaction: { isEnabled, amount: Number((amount * rate).toFixed(2)), isoFiatCurrencyCode: defaultIsoFiat } }
+  })
+  if (isHere()) dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: complete(changed) } })
 }

@@ -1,6 +1,6 @@
 import { makeSettingsFile } from './makeSettingsFile'
 import type { ZelkAccount } from '../../../core-shim/types/account'
-import type { LocalAccountSettings, SpendingLimits, StoredPasswordReminder } from '../types/settings'
+import type { LocalAccountSettings, SpendingLimits, StoredPasswordReminder, StoredSpendingLimits } from '../types/settings'
 
 const makeDefaults = (): LocalAccountSettings => ({
   developerModeOn: false,
@@ -35,3 +35,7 @@ export const setPasswordReminderRequest = (account: ZelkAccount, passwordReminde
 export const setAccountBalanceVisibility = (account: ZelkAccount, isAccountBalanceVisible: boolean) => write(account, { isAccountBalanceVisible })
 export const setDeveloperModeOn = (account: ZelkAccount, developerModeOn: boolean) => write(account, { developerModeOn })
 export const setSpendingLimits = (account: ZelkAccount, spendingLimits: SpendingLimits) => write(account, { spendingLimits })
+export async function changeSpendingLimits(account: ZelkAccount, getChanged: (limits: StoredSpendingLimits) => SpendingLimits): Promise<StoredSpendingLimits> {
+  const settings = await file.change(account, (old) => ({ ...old, spendingLimits: getChanged(old.spendingLimits) }))
+  return settings.spendingLimits
+}

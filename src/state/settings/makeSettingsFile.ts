@@ -1,6 +1,6 @@
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkFileStore } from '../../../core-shim/types/stores'
-import { inTurn } from '../../helpers/inTurn'
+import { withDeviceLock } from '../../../platform/deviceLock'
 import { isFileMissing } from '../../helpers/isFileMissing'
 
 type Late<Data> = Data | Promise<Data>
@@ -31,13 +31,15 @@ export function makeSettingsFile<Data extends object, Owner extends object = Zel
   const { fileName, getStore, parse, makeDefaults = () => parse({}), onFailure, onStart } = options
   // By the owner's id: a write may still be on its way when the same user logs in again.
   const files = new Map<unknown, { readFailure?: unknown }>()
+  const idOf = (owner: Owner) => ('id' in owner ? owner.id : undefined)
   const getFile = (owner: Owner) => {
-    const id = 'id' in owner ? owner.id : undefined
-    const file = files.get(id) ?? {}
-    files.set(id, file)
+    const file = files.get(idOf(owner)) ?? {}
+    files.set(idOf(owner), file)
     return file
   }
-  const enqueue = <Result>(owner: Owner, run: (store: ZelkFileStore) => Promise<Result>): Promise<Result> => inTurn(getFile(owner), () => run(getStore(owner)))
+  /** Other browser tabs wait too. An account's two files of one name share their turns, so a job may not wait for another file. */
+  const enqueue = <Result>(owner: Owner, run: (store: ZelkFileStore) => Promise<Result>): Promise<Result> =>
+    withDeviceLock(`settings ${String(idOf(owner))} ${fileName}`, () => run(getStore(owner)))
 
   async function read(store: ZelkFileStore): Promise<Found<Data>> {
     let text: string | undefined

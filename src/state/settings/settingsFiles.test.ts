@@ -1,4 +1,5 @@
 import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS, setDeveloperModeOn } from './localSettings'
+import { makeSettingsFile } from './makeSettingsFile'
 import { getSyncedSubcategories, setSubcategoriesRequest } from './subcategories'
 import { SYNCED_ACCOUNT_DEFAULTS } from './syncedAccountDefaults'
 import * as synced from './syncedSettings'
@@ -66,6 +67,15 @@ test('what a file leaves out or spoils takes its default', async () => {
   expect(denominationSettings).toMatchObject({ bitcoin: { BTC: bits }, ethereum: {} })
   expect(denominationSettings.bitcoin).not.toHaveProperty('X')
   expect(denominationSettings).not.toHaveProperty('unknown')
+})
+
+test('two tabs that change one file in the same instant both have their way', async () => {
+  const store = makeStore()
+  const openTab = () =>
+    makeSettingsFile<{ [name: string]: number }, ZelkFileStore>({ fileName: 'counts.json', getStore: (owner) => owner, parse: (json) => ({ ...json }) })
+  const tabs = [openTab(), openTab()]
+  await Promise.all(['a', 'b', 'c', 'd'].map((name, index) => tabs[index % 2].change(store, (counts) => ({ ...counts, [name]: index }))))
+  expect(await tabs[0].get(store)).toEqual({ a: 0, b: 1, c: 2, d: 3 })
 })
 
 test('every read gives a record of its own', async () => {
