@@ -59,6 +59,14 @@ test('a new account inherits who brought the app, with the promotion', async () 
   await store.dispatch(refreshAccountReferral())
   expect(store.getState().account.referralCache.accountMessages).toMatchObject([{ message: 'Hello', startDate: accountReferral.creationDate }])
   store.dispatch(hideMessageTweak('30.00', { type: 'account' }))
+
+  for (const text of ['null', '<html>']) {
+    fetch.mockResolvedValueOnce(new Response(text))
+    await store.dispatch(refreshAccountReferral())
+  }
+  fetch.mockResolvedValueOnce(new Response('', { status: 500 }))
+  await expect(store.dispatch(refreshAccountReferral())).rejects.toThrow('status code 500')
+  expect(store.getState().account.referralCache.accountMessages).toHaveLength(1)
 })
 
 test('all of it is there again at the next login, without the server', async () => {

@@ -48,9 +48,11 @@ export const refreshAccountReferral = (): ThunkAction<Promise<void>> => async (d
   const { account, isHere } = holdAccount(getState)
   const { creationDate = new Date('2018-01-01'), installerId = 'no-installer-id' } = getState().account.accountReferral
   const answer = await readAnswer(await utilWaterfall(`api/v1/partner?installerId=${encodeURIComponent(installerId)}`))
-  const { messages, plugins } = asTweaks.parse(answer)
+  const tweaks = asTweaks.safeParse(answer)
+  if (!tweaks.success) return console.log('Unusable promotions', tweaks.error.message) // nobody asked for them
   if (!isHere()) return
 
+  const { messages, plugins } = tweaks.data
   const cache = { accountMessages: lockStartDates(messages, creationDate), accountPlugins: lockStartDates(plugins, creationDate) }
   dispatch({ type: 'ACCOUNT_TWEAKS_REFRESHED', data: cache })
   referralCacheFile.set(account, cache).catch((error) => console.log('Failed to save the promotions', String(error)))
