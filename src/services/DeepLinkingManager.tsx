@@ -36,9 +36,8 @@ export function DeepLinkingManager() {
   const isSending = useSelector((state) => state.ui.scenes.sendConfirmation.pending)
   useEffect(() => {
     if (pendingDeepLink == null) return
-    requestAnimationFrame(async () => {
-      const { retryPendingDeepLink } = await loadLauncher()
-      dispatch(retryPendingDeepLink())
+    requestAnimationFrame(() => {
+      loadLauncher().then(({ retryPendingDeepLink }) => dispatch(retryPendingDeepLink()), showError)
     })
   }, [account, accountReferralLoaded, dispatch, isSending, pendingDeepLink, wallets])
 

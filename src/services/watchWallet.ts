@@ -35,7 +35,7 @@ export function watchWallet(wallet: ZelkCurrencyWallet, dispatch: Dispatch): () 
     }),
     wallet.on('transactionsChanged', handleTransactions('onTransactionsChanged', "num of tx's changed")),
     wallet.on('addressChanged', refreshAddress),
-    wallet.on('wcNewContractCall', (call) => void showContractCall(call)),
+    wallet.on('wcNewContractCall', (call) => void dispatch(showContractCall(call))),
     wallet.watch('syncRatio', (ratio) => {
       console.log(`${id} - onAddressesChecked with progress ratio: ${ratio}`)
       if (ratio > 0) dispatch(updateWalletLoadingProgress(id, ratio))

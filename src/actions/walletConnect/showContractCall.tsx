@@ -1,10 +1,16 @@
 import type { WcContractCall } from '../../../core-shim/types/otherMethods'
+import { loadModule } from '../../../ui-kit/loadModule'
 import { OverlayHost } from '../../components/themed/OverlayHost'
+import { holdAccount } from '../../state/holdAccount'
+import type { ThunkAction } from '../../state/thunk'
 
 /** Lets the user answer a dapp's call. */
-export async function showContractCall(call: WcContractCall): Promise<void> {
-  const { walletId } = call
-  if (walletId == null) return
-  const { WcSmartContractModal } = await import('../../components/walletConnect/WcSmartContractModal')
-  await OverlayHost.show((bridge) => <WcSmartContractModal bridge={bridge} {...call} walletId={walletId} />)
-}
+export const showContractCall =
+  (call: WcContractCall): ThunkAction<Promise<void>> =>
+  async (_dispatch, getState) => {
+    const { walletId } = call
+    if (walletId == null) return
+    const { isHere } = holdAccount(getState)
+    const { WcSmartContractModal } = await loadModule(() => import('../../components/walletConnect/WcSmartContractModal'))
+    if (isHere()) await OverlayHost.show((bridge) => <WcSmartContractModal bridge={bridge} {...call} walletId={walletId} />)
+  }

@@ -1,4 +1,6 @@
 import { showHelpModal } from './showHelpModal'
+import { network } from '../../../platform/network'
+import { loadFailure } from '../../../ui-kit/loadFailure'
 import { showError } from '../themed/showError'
 
 jest.mock('./HelpModal', () => {
@@ -6,7 +8,9 @@ jest.mock('./HelpModal', () => {
 })
 jest.mock('../themed/showError', () => ({ showError: jest.fn() }))
 
-test('help that cannot be loaded says so', async () => {
+test('help that cannot be loaded without a network says so', async () => {
+  jest.spyOn(network, 'isConnected').mockResolvedValue(false)
+  loadFailure.offline = 'No Internet connection'
   await showHelpModal()
   expect(showError).toHaveBeenCalledWith(new Error('No Internet connection'))
 })

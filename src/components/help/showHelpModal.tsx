@@ -1,4 +1,4 @@
-import { loadMenu } from '../../helpers/loadMenu'
+import { loadMenu } from '../../../ui-kit/loadModule'
 import { OverlayHost } from '../themed/OverlayHost'
 import { showError } from '../themed/showError'
 

@@ -4,11 +4,11 @@ import { Provider } from 'react-redux'
 
 import { useWalletMenu } from './useWalletMenu'
 import type { ZelkAccount } from '../../../core-shim/types/account'
-import { loadModule } from '../../../ui-kit/loadModule'
+import { loadMenu } from '../../../ui-kit/loadModule'
 import { makeStore } from '../../state/makeStore'
 import { OverlayHost } from '../themed/OverlayHost'
 
-jest.mock('../../../ui-kit/loadModule', () => ({ loadModule: jest.fn() }))
+jest.mock('../../../ui-kit/loadModule', () => ({ loadMenu: jest.fn() }))
 const show = jest.spyOn(OverlayHost, 'show').mockResolvedValue(undefined)
 
 test.each([
@@ -18,7 +18,7 @@ test.each([
   show.mockClear()
   let load = () => {}
   const menu = await import('../../actions/wallets/showWalletListMenu')
-  jest.mocked(loadModule).mockReturnValue(new Promise((resolve) => (load = () => resolve(menu))))
+  jest.mocked(loadMenu).mockReturnValue(new Promise((resolve) => (load = () => resolve(menu))))
   const store = makeStore()
   store.dispatch({ type: 'LOGIN', data: { currencyConfig: {} } as Partial<ZelkAccount> as ZelkAccount })
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>

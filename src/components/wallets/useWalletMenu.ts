@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native'
 
+import { loadMenu } from '../../../ui-kit/loadModule'
 import { usePendingPress } from '../../../ui-kit/usePendingPress'
-import { loadMenu } from '../../helpers/loadMenu'
 import { holdAccount } from '../../state/holdAccount'
 import { useStore } from '../../state/hooks'
 import { showError } from '../themed/showError'

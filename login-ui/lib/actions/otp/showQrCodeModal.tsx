@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native'
 
 import type { ZelkAccount } from '../../../../core-shim/types/account'
+import { loadMenu } from '../../../../ui-kit/loadModule'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { logAnd } from '../../helpers/logAnd'
@@ -29,7 +30,7 @@ export const showQrCodeModal =
       await account.logout()
       if (!knownUsers.includes(account.username)) await removeUserFromDevice(context, account.username)
     }
-    const { QrCodeModal } = await import('../../components/modals/QrCodeModal')
+    const { QrCodeModal } = await loadMenu(() => import('../../components/modals/QrCodeModal'))
     if (getState().scene.currentScene !== currentScene) return
     void OverlayHost.show((bridge) => <QrCodeModal accountOptions={accountOptions} bridge={bridge} context={context} onLogin={handleLogin} />)
   }

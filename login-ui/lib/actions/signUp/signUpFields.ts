@@ -1,6 +1,7 @@
 import { sprintf } from 'sprintf-js'
 
 import { loadModule } from '../../../../ui-kit/loadModule'
+import { logAnd } from '../../helpers/logAnd'
 import { logEvent } from '../../helpers/logEvent'
 import { snooze } from '../../helpers/snooze'
 import { strings } from '../../locales/strings'
@@ -32,8 +33,8 @@ export const checkUsernameForAvailabilty =
     }
   }
 
-/** The word lists that the estimate of a password needs. */
-export const loadEstimate = () => loadModule(() => import('../../helpers/estimateStrength'))
+/** The word lists that the estimate of a password needs. A password does without, where they can't be had. */
+export const loadEstimate = () => loadModule(() => import('../../helpers/estimateStrength')).catch(logAnd(undefined))
 
 /** Tests the password at once; how long it would last follows as soon as it is worked out. */
 export const validatePassword =
@@ -47,9 +48,9 @@ export const validatePassword =
     // the estimate takes longer than a quick typist leaves between two keys
     await snooze(200)
     if (getState().create.password !== password) return
-    const { estimateStrength } = await loadEstimate()
-    if (getState().create.password !== password) return
-    const { crackTime, score } = estimateStrength(password)
+    const estimate = await loadEstimate()
+    if (estimate == null || getState().create.password !== password) return
+    const { crackTime, score } = estimate.estimateStrength(password)
     update(sprintf(strings.it_would_take_xx_to_crack, crackTime) + (score < 3 ? strings.recommend_choosing_a_stronger : ''))
   }
 

@@ -1,6 +1,7 @@
 import { links } from '../../../../platform/links'
 import { notificationPermission } from '../../../../platform/notificationPermission'
 import { textStore } from '../../../../platform/textStore'
+import { loadModule } from '../../../../ui-kit/loadModule'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { logAnd } from '../../helpers/logAnd'
 import type { ThunkAction } from '../../state/thunk'
@@ -20,7 +21,7 @@ export const checkNotificationPermissions = (): ThunkAction<Promise<void>> => as
   const wanted = status === 'denied' || status === 'blocked' || refreshBlocked
   if (!wanted || (await hasDeclined())) return
 
-  const { PermissionsAlertModal } = await import('../../components/modals/PermissionsAlertModal')
+  const { PermissionsAlertModal } = await loadModule(() => import('../../components/modals/PermissionsAlertModal'))
   // all this may take until after the login
   if (getState().login.loginSuccess) return
   const answer = await OverlayHost.show<'enable' | 'cancel' | undefined>((bridge) => <PermissionsAlertModal bridge={bridge} />)

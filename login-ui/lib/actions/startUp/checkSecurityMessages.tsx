@@ -1,3 +1,4 @@
+import { loadModule } from '../../../../ui-kit/loadModule'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -11,7 +12,7 @@ export const checkSecurityMessages =
         (otpResetPending || pendingVouchers.length > 0) && context.localUsers.some((user) => user.username === username && user.keyLoginEnabled),
     )
     if (messages.length === 0) return
-    const { SecurityAlertsModal } = await import('../../components/modals/SecurityAlertsModal')
+    const { SecurityAlertsModal } = await loadModule(() => import('../../components/modals/SecurityAlertsModal'))
     // all this may take until after the login
     if (getState().login.loginSuccess) return
     const selectUser = (username: string) => dispatch({ type: 'AUTH_UPDATE_USERNAME', data: username })
