@@ -38,4 +38,4 @@ export const asSyncedAccountSettings: z.ZodMiniType<SyncedAccountSettings> = z.o
   ),
   walletsSort: z._default(asSortOption, defaults.walletsSort),
   denominationSettings: z._default(asDenominationSettings, () => ({})),
-})
+} satisfies Record<keyof SyncedAccountSettings, unknown>)

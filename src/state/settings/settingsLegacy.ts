@@ -3,7 +3,7 @@ import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig
 import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
 import type { Action } from '../Action'
 import type { AccountInitData } from '../types/AccountInitData'
-import type { DenominationSettings, SettingsState } from '../types/settings'
+import type { DenominationSettings, LocalAccountSettings, SettingsState, SyncedAccountSettings } from '../types/settings'
 import { update } from '../update'
 import { tokenSettings } from './tokenSettings'
 
@@ -63,24 +63,30 @@ function seedDenominations(settings: DenominationSettings, configs: CurrencyConf
   return seeded
 }
 
-const readInitData = (data: AccountInitData) => ({
-  loginStatus: true as const,
-  isTouchEnabled: data.touchIdInfo?.isTouchEnabled ?? false,
-  isTouchSupported: data.touchIdInfo?.isTouchSupported ?? false,
-  autoLogoutTimeInSeconds: data.autoLogoutTimeInSeconds,
-  defaultFiat: data.defaultFiat,
-  defaultIsoFiat: data.defaultIsoFiat,
-  preferredSwapPluginId: data.preferredSwapPluginId === '' ? undefined : data.preferredSwapPluginId,
-  countryCode: data.countryCode,
-  customTokens: data.customTokens,
-  pinLoginEnabled: data.pinLoginEnabled,
-  denominationSettings: data.denominationSettings,
-  isAccountBalanceVisible: data.isAccountBalanceVisible,
-  walletsSort: data.walletsSort,
-  mostRecentWallets: data.mostRecentWallets,
-  passwordRecoveryRemindersShown: data.passwordRecoveryRemindersShown,
-  developerModeOn: data.developerModeOn,
-})
+// the other two have reducers of their own
+type Stored = SyncedAccountSettings & Omit<LocalAccountSettings, 'passwordReminder' | 'spendingLimits'>
+/** None may be missing below: a login would lose it. */
+type StoredSettings = { [name in keyof Required<Stored>]: Stored[name] }
+
+const readInitData = (data: AccountInitData) =>
+  ({
+    loginStatus: true as const,
+    isTouchEnabled: data.touchIdInfo?.isTouchEnabled ?? false,
+    isTouchSupported: data.touchIdInfo?.isTouchSupported ?? false,
+    autoLogoutTimeInSeconds: data.autoLogoutTimeInSeconds,
+    defaultFiat: data.defaultFiat,
+    defaultIsoFiat: data.defaultIsoFiat,
+    preferredSwapPluginId: data.preferredSwapPluginId === '' ? undefined : data.preferredSwapPluginId,
+    countryCode: data.countryCode,
+    customTokens: data.customTokens,
+    pinLoginEnabled: data.pinLoginEnabled,
+    denominationSettings: data.denominationSettings,
+    isAccountBalanceVisible: data.isAccountBalanceVisible,
+    walletsSort: data.walletsSort,
+    mostRecentWallets: data.mostRecentWallets,
+    passwordRecoveryRemindersShown: data.passwordRecoveryRemindersShown,
+    developerModeOn: data.developerModeOn,
+  }) satisfies StoredSettings & Partial<SettingsState>
 
 function addPlugins(plugins: SettingsState['plugins'], configs: CurrencyConfigs): SettingsState['plugins'] {
   const infos = Object.values(configs).map((config) => config.currencyInfo)
