@@ -1,7 +1,7 @@
 import type { ZelkCurrencyConfig } from './currencyConfig'
 import type { ZelkLobby, ZelkPendingVoucher } from './loginRequests'
 import type { ZelkRateCache } from './rateCache'
-import type { Json, Unsubscribe } from './root'
+import type { Json, Watch } from './root'
 import type { ZelkDataStore, ZelkFileStore } from './stores'
 import type { ZelkSwapConfig, ZelkSwapPreferences, ZelkSwapQuote, ZelkSwapRequest } from './swap'
 import type { ZelkCurrencyWallet } from './wallet'
@@ -32,7 +32,12 @@ export interface ZelkAccount {
   readonly localFileStore: ZelkFileStore
   readonly dataStore: ZelkDataStore
 
-  watch(name: 'loggedIn' | 'activeWalletIds' | 'currencyWallets' | 'otpKey' | 'otpResetDate' | 'pendingVouchers', callback: (value: any) => void): Unsubscribe
+  watch: Watch<
+    Pick<
+      ZelkAccount,
+      'loggedIn' | 'allKeys' | 'activeWalletIds' | 'archivedWalletIds' | 'currencyWallets' | 'recoveryKey' | 'otpKey' | 'otpResetDate' | 'pendingVouchers'
+    >
+  >
   logout(): Promise<void>
 
   checkPassword(password: string): Promise<boolean> // '' is simply wrong

@@ -1,7 +1,7 @@
 import type { ZelkAccount } from './account'
 import type { OtpError } from './errors'
 import type { ZelkLoginMessages, ZelkPendingLogin } from './loginRequests'
-import type { Unsubscribe, ZelkLogSettings } from './root'
+import type { Unsubscribe, Watch, ZelkLogSettings } from './root'
 
 export interface ZelkAccountOptions {
   pauseWallets?: boolean // the app's logins pass true
@@ -14,7 +14,7 @@ export interface ZelkContext {
   readonly paused: boolean
   readonly localUsers: Array<{ username: string; keyLoginEnabled: boolean; lastLogin?: Date }>
   readonly logSettings: ZelkLogSettings
-  watch(name: 'paused' | 'localUsers' | 'logSettings', callback: (value: any) => void): Unsubscribe
+  watch: Watch<Pick<ZelkContext, 'paused' | 'localUsers' | 'logSettings'>>
   on(event: 'close', callback: () => void): Unsubscribe
   on(event: 'error', callback: (error: Error) => void): Unsubscribe // background failures
   // Asked for only when a pending login has no `state`. Ours always has one: never emitted.

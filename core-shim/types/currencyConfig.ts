@@ -1,11 +1,11 @@
 import type { ZelkCurrencyInfo } from './currencyInfo'
-import type { Json, Unsubscribe } from './root'
+import type { Json, Watch } from './root'
 
 export interface ZelkCurrencyConfig {
   readonly currencyInfo: ZelkCurrencyInfo
   readonly userSettings?: { disableFetchingServers?: boolean; electrumServers?: string[]; [key: string]: unknown }
   readonly otherMethods?: Partial<ActivationConfigMethods & FioConfigMethods>
-  watch(name: 'userSettings', callback: (settings: any) => void): Unsubscribe
+  watch: Watch<Pick<ZelkCurrencyConfig, 'userSettings'>>
   changeUserSettings(settings: Json): Promise<void> // replaces the whole record
   importKey(text: string): Promise<unknown> // resolves when the text can be imported
 }

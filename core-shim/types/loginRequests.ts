@@ -1,5 +1,5 @@
 import type { ZelkAccount } from './account'
-import type { Unsubscribe } from './root'
+import type { Watch } from './root'
 
 export interface ZelkPendingLogin {
   readonly id: string // goes into a link's path; another device passes it to fetchLobby
@@ -7,7 +7,7 @@ export interface ZelkPendingLogin {
   readonly username?: string // from 'started' on
   readonly account?: ZelkAccount // with 'done'
   readonly error?: Error // with 'error'
-  watch(name: 'state', callback: (state: string) => void): Unsubscribe
+  watch: Watch<Pick<ZelkPendingLogin, 'state' | 'username' | 'account' | 'error'>>
   cancelRequest(): Promise<void> // also called after 'done'
 }
 

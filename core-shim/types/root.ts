@@ -1,6 +1,8 @@
 import type { ZelkContext } from './context'
 
 export type Unsubscribe = () => void
+/** Told of each change of the named property. */
+export type Watch<Values> = <Name extends keyof Values>(name: Name, callback: (value: Values[Name]) => void) => Unsubscribe
 export type Json = Record<string, unknown>
 
 export interface ZelkCoreBridgeProps {

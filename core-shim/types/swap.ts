@@ -1,4 +1,4 @@
-import type { Json, Unsubscribe } from './root'
+import type { Json, Watch } from './root'
 import type { ZelkTransaction } from './transaction'
 import type { ZelkCurrencyWallet } from './wallet'
 
@@ -13,7 +13,7 @@ export interface ZelkSwapConfig {
   readonly swapInfo: ZelkSwapInfo
   readonly enabled: boolean
   readonly userSettings?: Json // the app stores agreedToTerms here
-  watch(name: 'enabled', callback: (enabled: boolean) => void): Unsubscribe
+  watch: Watch<Pick<ZelkSwapConfig, 'enabled' | 'userSettings'>>
   changeEnabled(enabled: boolean): Promise<void>
   changeUserSettings(settings: Json): Promise<void> // replaces the whole record
 }

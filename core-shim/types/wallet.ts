@@ -1,6 +1,6 @@
 import type { ZelkCurrencyInfo, ZelkMetaToken } from './currencyInfo'
 import type { ActivationWalletMethods, FioWalletMethods, MessageMethods, WalletConnectMethods, WcContractCall } from './otherMethods'
-import type { Unsubscribe } from './root'
+import type { Unsubscribe, Watch } from './root'
 import type { ZelkFileStore } from './stores'
 import type { ZelkMetadata, ZelkSpendInfo, ZelkSpendTarget, ZelkTransaction } from './transaction'
 import type { ZelkEncodeUri, ZelkParsedUri, ZelkReceiveAddress } from './uri'
@@ -23,7 +23,7 @@ export interface ZelkCurrencyWallet {
   readonly fileStore: ZelkFileStore
   readonly otherMethods: Partial<ActivationWalletMethods & FioWalletMethods & WalletConnectMethods & MessageMethods>
 
-  watch(name: 'syncRatio' | 'balances' | 'blockHeight' | 'name' | 'stakingStatus', callback: (value: any) => void): Unsubscribe
+  watch: Watch<Pick<ZelkCurrencyWallet, 'name' | 'balances' | 'blockHeight' | 'syncRatio' | 'paused' | 'stakingStatus'>>
   on(event: 'newTransactions' | 'transactionsChanged', callback: (list: ZelkTransaction[]) => void): Unsubscribe
   on(event: 'addressChanged', callback: () => void): Unsubscribe
   on(event: 'wcNewContractCall', callback: (call: WcContractCall) => void): Unsubscribe

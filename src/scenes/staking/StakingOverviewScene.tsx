@@ -41,7 +41,7 @@ function StakingOverview({ navigation, route, wallet }: Props & { wallet: ZelkCu
   const { multiplier } = useSelector((state) => getDisplayDenomination(state, wallet.currencyInfo.pluginId, currencyCode))
   const [{ now, stakedAmounts }, setStatus] = useState(() => ({ ...wallet.stakingStatus, now: Date.now() }))
 
-  useEffect(() => wallet.watch('stakingStatus', (status: ZelkCurrencyWallet['stakingStatus']) => setStatus({ ...status, now: Date.now() })), [wallet])
+  useEffect(() => wallet.watch('stakingStatus', (status) => setStatus({ ...status, now: Date.now() })), [wallet])
   useEffect(() => void dispatch(refreshAllFioAddresses()), [dispatch])
 
   const lockedRows = stakedAmounts.flatMap(({ nativeAmount, unlockDate }, i) => {
