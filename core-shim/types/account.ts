@@ -33,10 +33,8 @@ export interface ZelkAccount {
   readonly dataStore: ZelkDataStore
 
   watch: Watch<
-    Pick<
-      ZelkAccount,
-      'loggedIn' | 'allKeys' | 'activeWalletIds' | 'archivedWalletIds' | 'currencyWallets' | 'recoveryKey' | 'otpKey' | 'otpResetDate' | 'pendingVouchers'
-    >
+    ZelkAccount,
+    'loggedIn' | 'allKeys' | 'activeWalletIds' | 'archivedWalletIds' | 'currencyWallets' | 'recoveryKey' | 'otpKey' | 'otpResetDate' | 'pendingVouchers'
   >
   logout(): Promise<void>
 

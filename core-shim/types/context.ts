@@ -14,7 +14,7 @@ export interface ZelkContext {
   readonly paused: boolean
   readonly localUsers: Array<{ username: string; keyLoginEnabled: boolean; lastLogin?: Date }>
   readonly logSettings: ZelkLogSettings
-  watch: Watch<Pick<ZelkContext, 'paused' | 'localUsers' | 'logSettings'>>
+  watch: Watch<ZelkContext, 'paused' | 'localUsers' | 'logSettings'>
   on(event: 'close', callback: () => void): Unsubscribe
   on(event: 'error', callback: (error: Error) => void): Unsubscribe // background failures
   // Asked for only when a pending login has no `state`. Ours always has one: never emitted.

@@ -5,7 +5,7 @@ export interface ZelkCurrencyConfig {
   readonly currencyInfo: ZelkCurrencyInfo
   readonly userSettings?: { disableFetchingServers?: boolean; electrumServers?: string[]; [key: string]: unknown }
   readonly otherMethods?: Partial<ActivationConfigMethods & FioConfigMethods>
-  watch: Watch<Pick<ZelkCurrencyConfig, 'userSettings'>>
+  watch: Watch<ZelkCurrencyConfig, 'userSettings'>
   changeUserSettings(settings: Json): Promise<void> // replaces the whole record
   importKey(text: string): Promise<unknown> // resolves when the text can be imported
 }

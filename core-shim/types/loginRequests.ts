@@ -7,7 +7,7 @@ export interface ZelkPendingLogin {
   readonly username?: string // from 'started' on
   readonly account?: ZelkAccount // with 'done'
   readonly error?: Error // with 'error'
-  watch: Watch<Pick<ZelkPendingLogin, 'state' | 'username' | 'account' | 'error'>>
+  watch: Watch<ZelkPendingLogin, 'state' | 'username' | 'account' | 'error'>
   cancelRequest(): Promise<void> // also called after 'done'
 }
 

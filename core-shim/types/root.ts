@@ -2,7 +2,7 @@ import type { ZelkContext } from './context'
 
 export type Unsubscribe = () => void
 /** Told of each change of the named property. */
-export type Watch<Values> = <Name extends keyof Values>(name: Name, callback: (value: Values[Name]) => void) => Unsubscribe
+export type Watch<Target, Names extends keyof Target> = <Name extends Names>(name: Name, callback: (value: Target[Name]) => void) => Unsubscribe
 export type Json = Record<string, unknown>
 
 export interface ZelkCoreBridgeProps {

@@ -13,7 +13,7 @@ export interface ZelkSwapConfig {
   readonly swapInfo: ZelkSwapInfo
   readonly enabled: boolean
   readonly userSettings?: Json // the app stores agreedToTerms here
-  watch: Watch<Pick<ZelkSwapConfig, 'enabled' | 'userSettings'>>
+  watch: Watch<ZelkSwapConfig, 'enabled' | 'userSettings'>
   changeEnabled(enabled: boolean): Promise<void>
   changeUserSettings(settings: Json): Promise<void> // replaces the whole record
 }
