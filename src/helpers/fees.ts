@@ -1,4 +1,4 @@
-import { convertNativeToDisplay, convertNativeToExchange, DECIMAL_PRECISION } from './amounts'
+import { convertNativeToExchange, DECIMAL_PRECISION } from './amounts'
 import { div, gt, mul } from './arithmetic'
 import { FEE_ALERT_THRESHOLD, FEE_COLOR_THRESHOLD, USD_FIAT } from './constants'
 import { getDenomFromIsoCode, roundFiat } from './fiat'
@@ -52,7 +52,7 @@ export function convertTransactionFeeToDisplayFee(
     fiatAmount: fiatFee.amount,
     fiatStyle: fiatFee.style,
     cryptoSymbol: displayDenomination.symbol ?? '',
-    cryptoAmount: convertNativeToDisplay(displayDenomination.multiplier)(fee),
+    cryptoAmount: convertToCryptoFee(fee, displayDenomination.multiplier, exchangeDenomination.multiplier),
     nativeCryptoAmount: fee,
   }
 }

@@ -15,6 +15,10 @@ export interface CryptoExchangeState {
   toWalletPrimaryInfo: GuiCurrencyInfo
   fromCurrencyIcon: string | null
   toCurrencyIcon: string | null
+  fromCurrencyIconDark: string | null
+  toCurrencyIconDark: string | null
+  fromBalanceMessage: string
+  toBalanceMessage: string
   insufficientError: boolean
   genericShapeShiftError: string | null
   forceUpdateGuiCounter: number // a change makes the scene read its amount anew
@@ -40,6 +44,10 @@ const initialState: CryptoExchangeState = {
   toWalletPrimaryInfo: emptyPrimaryInfo,
   fromCurrencyIcon: null,
   toCurrencyIcon: null,
+  fromCurrencyIconDark: null,
+  toCurrencyIconDark: null,
+  fromBalanceMessage: '',
+  toBalanceMessage: '',
   insufficientError: false,
   genericShapeShiftError: null,
   forceUpdateGuiCounter: 0,
@@ -63,6 +71,8 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
         fromWalletPrimaryInfo: action.data.primaryInfo,
         fromCurrencyCode: action.data.currencyCode,
         fromCurrencyIcon: action.data.symbolImage,
+        fromCurrencyIconDark: action.data.symbolImageDarkMono,
+        fromBalanceMessage: action.data.balanceMessage,
         insufficientError: false,
         calculatingMax: false, // it was asked for another wallet
       })
@@ -73,6 +83,8 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
         toWalletPrimaryInfo: action.data.primaryInfo,
         toCurrencyCode: action.data.currencyCode,
         toCurrencyIcon: action.data.symbolImage,
+        toCurrencyIconDark: action.data.symbolImageDarkMono,
+        toBalanceMessage: action.data.balanceMessage,
       })
     case 'UPDATE_SWAP_QUOTE': {
       const { quote, request } = action.data

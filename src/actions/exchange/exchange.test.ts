@@ -83,6 +83,17 @@ beforeEach(() => {
 afterEach(() => open.core.control.delay(0))
 afterAll(() => open.core.close())
 
+test('a chosen side has its pictures, and says what its wallet holds', () => {
+  open.store.dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'BTC_iso:USD': '123456' } } })
+  open.store.dispatch(selectWalletForExchange(bitcoin.id, undefined, 'from'))
+  open.store.dispatch(selectWalletForExchange(ether.id, 'USDC', 'to'))
+  expect(form()).toMatchObject({ fromBalanceMessage: 'Balance: 0.01 BTC ($ 1,234.56)', toBalanceMessage: 'Balance: 0 USDC ($ 0.00)' })
+  expect(form()).toMatchObject({
+    fromCurrencyIconDark: expect.stringContaining('bitcoin_dark.png'),
+    toCurrencyIconDark: expect.stringMatching(/ethereum.a0b8.+_dark.png/),
+  })
+})
+
 test('a quote leads to one exchange, which takes its place', async () => {
   await ask()
   expect(names()).toEqual([EXCHANGE_SCENE, EXCHANGE_QUOTE_SCENE])

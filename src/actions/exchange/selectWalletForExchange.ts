@@ -1,4 +1,5 @@
-import { getWalletIcon } from '../../components/wallets/getWalletIcon'
+import { getBalanceMessage } from './getBalanceMessage'
+import { getWalletIcons } from '../../components/wallets/getWalletIcon'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -21,7 +22,8 @@ export const selectWalletForExchange =
           displayDenomination: getDisplayDenomination(state, pluginId, currencyCode),
           exchangeDenomination: getExchangeDenomination(state, pluginId, currencyCode),
         },
-        symbolImage: getWalletIcon(state.ui.wallets.byId[walletId], currencyCode) ?? '',
+        balanceMessage: getBalanceMessage(state, walletId, currencyCode),
+        ...(getWalletIcons(state.ui.wallets.byId[walletId], currencyCode) ?? { symbolImage: '', symbolImageDarkMono: '' }),
       },
     })
   }

@@ -21,4 +21,5 @@ export const swapPluginIcons: { [pluginId: string]: ImageSourcePropType | undefi
 )
 
 /** A provider without a logo gets the picture that stands for any exchange. */
-export const getSwapPluginIcon = (pluginId: string, theme: Theme = zelkDark): ImageSourcePropType => theme[logoFields[pluginId] ?? 'settingsDefaultLogo']
+export const swapThemePluginIcons = (pluginId: string, theme: Theme): ImageSourcePropType => theme[logoFields[pluginId] ?? 'settingsDefaultLogo']
+export const getSwapPluginIcon = (pluginId: string, theme: Theme = zelkDark): ImageSourcePropType => swapThemePluginIcons(pluginId, theme)

@@ -8,6 +8,8 @@ import { checkRecordSendFee, recordSend } from './fioRecords'
 import { getDomainRegInfo, getRegInfo } from './registrationPrice'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import type { RootState } from '../../state/rootReducer'
+import { findWalletByFioAddress as findInState } from '../../state/selectors/findWalletByFioAddress'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 
@@ -69,6 +71,7 @@ test('a FIO address leads to a connected currency, or tells why not', async () =
   await checkIsDomainPublic(fioPlugin(), 'zelk')
   expect(await findWalletByFioAddress([fio], 'ANN@zelk')).toBe(fio)
   expect(await findWalletByFioAddress([fio], 'ben@zelk')).toBe(null)
+  expect(await findInState({ ui: { wallets: { fioWallets: [fio] } } } as RootState, 'Ann@zelk')).toBe(fio)
 })
 
 test('names have a price in several currencies, but on the own domain FIO alone pays', async () => {

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
 
-import { SYNCED_ACCOUNT_DEFAULTS as defaults } from './syncedAccountDefaults'
+import { PASSWORD_RECOVERY_REMINDERS_SHOWN, SYNCED_ACCOUNT_DEFAULTS as defaults } from './syncedAccountDefaults'
 import { currencyPlugins } from '../../helpers/currencyPlugins'
 import type { DenominationSettings, SyncedAccountSettings } from '../types/settings'
 import { asCustomTokenInfo, asMostRecentWallet } from '../wallets/validators'
@@ -34,7 +34,7 @@ export const asSyncedAccountSettings: z.ZodMiniType<SyncedAccountSettings> = z.o
   mostRecentWallets: z._default(z.array(asMostRecentWallet), () => []),
   passwordRecoveryRemindersShown: z._default(
     z.object({ 20: z.boolean(), 200: z.boolean(), 2000: z.boolean(), 20000: z.boolean(), 200000: z.boolean() }),
-    () => ({ ...defaults.passwordRecoveryRemindersShown }),
+    () => ({ ...PASSWORD_RECOVERY_REMINDERS_SHOWN }),
   ),
   walletsSort: z._default(asSortOption, defaults.walletsSort),
   denominationSettings: z._default(asDenominationSettings, () => ({})),

@@ -1,6 +1,6 @@
 import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS, setDeveloperModeOn } from './localSettings'
 import { makeSettingsFile } from './makeSettingsFile'
-import { getSyncedSubcategories, setSubcategoriesRequest } from './subcategories'
+import { getSyncedSubcategories, setSubcategoriesRequest, setSyncedSubcategories } from './subcategories'
 import { SYNCED_ACCOUNT_DEFAULTS } from './syncedAccountDefaults'
 import * as synced from './syncedSettings'
 import type { ZelkAccount } from '../../../core-shim/types/account'
@@ -144,7 +144,7 @@ test('categories are written as a record, from a record or a list', async () => 
   const { account, fileStore } = makeAccount()
   await setSubcategoriesRequest(account, ['Income:Rent'])
   expect(fileStore.texts['Categories.json']).toBe('{"categories":["Income:Rent"]}')
-  await setSubcategoriesRequest(account, { categories: [] })
+  await setSyncedSubcategories(account, { categories: [] })
   expect(await getSyncedSubcategories(account)).toEqual([])
   fileStore.texts['Categories.json'] = '{}'
   expect(await getSyncedSubcategories(account)).toBeUndefined()

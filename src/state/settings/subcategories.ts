@@ -30,6 +30,7 @@ export async function getSyncedSubcategories(account: ZelkAccount): Promise<stri
 /** Never fails: what can't be written is shown. */
 export const setSubcategoriesRequest = (account: ZelkAccount, value: SyncedSubcategories | string[]): Promise<void> =>
   file.set(account, Array.isArray(value) ? { categories: value } : value).catch(showError)
+export const setSyncedSubcategories = setSubcategoriesRequest
 
 /** In the order of their character codes, each one once. */
 export const addSubcategory = (categories: string[], category: string): string[] => [...new Set([...categories, category])].sort()

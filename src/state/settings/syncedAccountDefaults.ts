@@ -1,4 +1,6 @@
-import type { SyncedAccountSettings } from '../types/settings'
+import type { PasswordRecoveryRemindersShown, SyncedAccountSettings } from '../types/settings'
+
+export const PASSWORD_RECOVERY_REMINDERS_SHOWN: PasswordRecoveryRemindersShown = { 20: false, 200: false, 2000: false, 20000: false, 200000: false }
 
 /** Apart from their validator, which is too large for the way to the first screen. */
 export const SYNCED_ACCOUNT_DEFAULTS: SyncedAccountSettings = {
@@ -9,7 +11,7 @@ export const SYNCED_ACCOUNT_DEFAULTS: SyncedAccountSettings = {
   countryCode: '',
   customTokens: [],
   mostRecentWallets: [],
-  passwordRecoveryRemindersShown: { 20: false, 200: false, 2000: false, 20000: false, 200000: false },
+  passwordRecoveryRemindersShown: PASSWORD_RECOVERY_REMINDERS_SHOWN,
   walletsSort: 'default',
   denominationSettings: {},
 }

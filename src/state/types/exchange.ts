@@ -7,6 +7,8 @@ export interface ExchangeSideInfo {
   currencyCode: string
   primaryInfo: GuiCurrencyInfo
   symbolImage: string
+  symbolImageDarkMono: string
+  balanceMessage: string
 }
 
 /** A swap quote as the app shows it. */
