@@ -34,12 +34,12 @@ export function useTextSubmit({ initialText = '', onSubmit, onAccept, onError, o
     let accepted = false
     try {
       const result = await onSubmit(submitted)
-      if (typeof result === 'string') {
-        setError(latest.current === submitted ? result : undefined)
-        onRefuse?.()
-      } else if (result) {
-        accepted = true
+      accepted = result === true
+      if (accepted) {
         onAccept(submitted)
+      } else {
+        if (typeof result === 'string' && latest.current === submitted) setError(result)
+        onRefuse?.()
       }
     } catch (reason) {
       onError(reason)

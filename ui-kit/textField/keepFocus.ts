@@ -1,4 +1,4 @@
 import { Platform } from 'react-native'
 
-/** For a button inside a text field: in a browser, a press would take the focus from the text. */
+/** For what lies in or over a text field: in a browser, a press would take the focus from the text. */
 export const keepFocus = Platform.OS === 'web' ? { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() } : undefined

@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { Image, Platform, View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
+import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import { LOGO_SMALL, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../assets/images'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
@@ -38,9 +39,10 @@ export function Router({ branding, showHeader = true }: { branding: Branding; sh
   }, [])
   const scene = useSelector((state) => state.scene.currentScene)
   const isSettled = useSettled(scene)
+  const takesPresses = isSettled || scene === 'PinScene'
   return (
     <MaybeProvideLoginUi>
-      <View pointerEvents={isSettled || scene === 'PinScene' ? 'auto' : 'none'} style={SceneStyle}>
+      <View pointerEvents={takesPresses ? 'auto' : 'box-only'} style={SceneStyle} {...(takesPresses ? undefined : keepFocus)}>
         <CurrentScene branding={branding} scene={scene} showHeader={showHeader} />
       </View>
     </MaybeProvideLoginUi>

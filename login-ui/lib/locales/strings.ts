@@ -24,5 +24,13 @@ export const languages: Languages<Texts> = {
 /** The login UI's texts. Final before the app's root component loads, so a module may copy them while it loads. */
 export const strings: Texts = { ...loginUiStringsEn }
 
+/** What the texts speak, such as "de". */
+export let language = 'en'
+
 /** False when there is no table for the tag. */
-export const selectLocale = async (tag = 'en') => tag === 'en' || (await selectTexts(strings, languages, tag))
+export async function selectLocale(tag = 'en'): Promise<boolean> {
+  if (tag === 'en') return true
+  const isSelected = await selectTexts(strings, languages, tag)
+  if (isSelected) language = tag.slice(0, 2)
+  return isSelected
+}

@@ -40,8 +40,11 @@ export function create(state = initialState, action: Action): CreateState {
       return { ...state, username: action.data.username, usernameErrorMessage: action.data.error }
     case 'CREATE_UPDATE_PIN':
       return { ...state, pin: action.data.pin, pinErrorMessage: action.data.error }
-    case 'AUTH_UPDATE_PASSWORD':
-      return { ...state, password: action.data.password, passwordStatus: action.data.passwordStatus, createPasswordErrorMessage: action.data.error }
+    case 'AUTH_UPDATE_PASSWORD': {
+      const { error, password, passwordStatus } = action.data
+      const confirmPasswordErrorMessage = password === state.confirmPassword ? null : state.confirmPasswordErrorMessage
+      return { ...state, password, passwordStatus, createPasswordErrorMessage: error, confirmPasswordErrorMessage }
+    }
     case 'AUTH_UPDATE_CONFIRM_PASSWORD':
       return { ...state, confirmPassword: action.data.password, confirmPasswordErrorMessage: action.data.error }
     case 'PASSWORD_CHANGED':

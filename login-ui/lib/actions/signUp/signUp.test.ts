@@ -2,6 +2,7 @@ import { confirmAndFinish, createUser } from './createUser'
 import { checkUsernameForAvailabilty, validateConfirmPassword, validatePassword, validatePin, validateUsername } from './signUpFields'
 import type { ZelkContext } from '../../../../core-shim/types/context'
 import { makeTestCore, testUser } from '../../../../wallet-core/testing/makeTestCore'
+import { selectLocale } from '../../locales/strings'
 import { openLogin } from '../../testing/openLogin'
 import { login } from '../login/login'
 
@@ -57,6 +58,17 @@ test.each([
   expect(screen.getState().create.confirmPasswordErrorMessage).toBeNull()
 })
 
+test('two passwords that were made equal by correcting the first one match', () => {
+  const screen = openLogin(context)
+  void screen.dispatch(validatePassword('Corect horse 1'))
+  screen.dispatch(validateConfirmPassword('Correct horse 1'))
+  const errors = ['Corrct horse 1', 'Correct horse 1'].map((password) => {
+    void screen.dispatch(validatePassword(password))
+    return screen.getState().create.confirmPasswordErrorMessage
+  })
+  expect(errors).toEqual(['Does not match password', null])
+})
+
 test('a free name leads on, a taken one stays, and an answer for an earlier one is dropped', async () => {
   const screen = openLogin(context)
   const check = async (username: string, typedMeanwhile = username) => {
@@ -107,4 +119,11 @@ test('a login that fails behind the sign-up does not keep it from creating the a
   const failing = screen.dispatch(login({ type: 'password', username: testUser.username, password: 'wrong' }))
   await Promise.all([expect(failing).rejects.toThrow(), screen.dispatch(createUser({ ...bob, username: 'erin' }))])
   expect(screen.getState().scene.currentScene).toBe('NewAccountReviewScene')
+})
+
+test('how long a password would last is told in the language of the texts', async () => {
+  await selectLocale('de-AT')
+  const screen = openLogin(context)
+  await screen.dispatch(validatePassword('Password12'))
+  expect(screen.getState().passwordStatus?.secondsToCrack).toContain('Es würde 19 Minuten dauern')
 })

@@ -4,6 +4,7 @@ import { loadModule } from '../../../../ui-kit/loadModule'
 import { logAnd } from '../../helpers/logAnd'
 import { logEvent } from '../../helpers/logEvent'
 import { snooze } from '../../helpers/snooze'
+import { loadDateLocale } from '../../locales/loadDateLocale'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -33,8 +34,12 @@ export const checkUsernameForAvailabilty =
     }
   }
 
-/** The word lists that the estimate of a password needs. A password does without, where they can't be had. */
-export const loadEstimate = () => loadModule(() => import('../../helpers/estimateStrength')).catch(logAnd(undefined))
+/** The estimate of a password, with the word lists that it needs. A password does without, where they can't be had. */
+export const loadEstimate = () =>
+  loadModule(async () => {
+    const [{ estimateStrength }, locale] = await Promise.all([import('../../helpers/estimateStrength'), loadDateLocale()])
+    return (password: string) => estimateStrength(password, locale)
+  }).catch(logAnd(undefined))
 
 /** Tests the password at once; how long it would last follows as soon as it is worked out. */
 export const validatePassword =
@@ -50,7 +55,7 @@ export const validatePassword =
     if (getState().create.password !== password) return
     const estimate = await loadEstimate()
     if (estimate == null || getState().create.password !== password) return
-    const { crackTime, score } = estimate.estimateStrength(password)
+    const { crackTime, score } = estimate(password)
     update(sprintf(strings.it_would_take_xx_to_crack, crackTime) + (score < 3 ? strings.recommend_choosing_a_stronger : ''))
   }
 

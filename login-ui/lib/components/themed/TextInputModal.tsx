@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { Platform, ScrollView, View } from 'react-native'
 import type { TextInputProps } from 'react-native'
 
@@ -7,6 +8,7 @@ import { showError } from './showError'
 import { ThemedModal } from './ThemedModal'
 import { MessageText, TitleText } from './ThemedText'
 import { ZelkTextFieldOutlined } from './ZelkTextFieldOutlined'
+import type { ZelkTextFieldOutlinedRef } from './ZelkTextFieldOutlined'
 import type { OverlayBridge } from '../../../../ui-kit/overlay/OverlayBridge'
 import { useTextSubmit } from '../../../../ui-kit/overlay/useTextSubmit'
 import { strings } from '../../locales/strings'
@@ -23,7 +25,13 @@ interface Props extends Pick<TextInputProps, 'autoCapitalize' | 'autoCorrect' | 
 
 /** Asks for one text. While it is being checked, the user can't close the modal. */
 export function TextInputModal({ bridge, inputLabel, message, onSubmit, submitLabel = strings.submit, title, ...inputProps }: Props) {
-  const { text, error, submitting, handleChange, handleSubmit } = useTextSubmit({ onSubmit, onAccept: bridge.resolve, onError: showError })
+  const input = useRef<ZelkTextFieldOutlinedRef>(null)
+  const { text, error, submitting, handleChange, handleSubmit } = useTextSubmit({
+    onSubmit,
+    onAccept: bridge.resolve,
+    onError: showError,
+    onRefuse: () => input.current?.focus(),
+  })
   const handleCancel = () => {
     if (!submitting) bridge.resolve(undefined)
   }
@@ -35,7 +43,10 @@ export function TextInputModal({ bridge, inputLabel, message, onSubmit, submitLa
       </ScrollView>
       <ZelkTextFieldOutlined
         {...inputProps}
+        ref={input}
         autoFocus
+        // a refused text can be mended at once
+        blurOnSubmit={false}
         error={error}
         label={inputLabel}
         marginRem={1}

@@ -88,7 +88,7 @@ export function PinLoginScene({ branding }: { branding: Branding }) {
             <PinKeypad disabled={isBusy} onPress={(key) => dispatch(pressPinKey(key))} />
           </View>
         ) : null}
-      </View>{' '}
+      </View>
     </BackgroundImage>
   )
 }
