@@ -36,10 +36,19 @@ export async function isTouchEnabled(username: string): Promise<boolean> {
   return enabledUsers.includes(username) && (await supportsTouchId())
 }
 
+/** A phone that was restored from a backup has the file above without the keys. One that is locked tells nothing of them. */
+const hasLoginKey = (username: string): Promise<boolean> =>
+  keychain.get(loginKeyOf(username)).then(
+    (loginKey) => loginKey != null,
+    () => true,
+  )
+
 /** The users whose login key the keychain holds and who want to use it. */
 export async function getTouchUsers(): Promise<string[]> {
   const { enabledUsers, disabledUsers } = await fingerprintFile.load()
-  return enabledUsers.filter((user) => !disabledUsers.includes(user))
+  const users = enabledUsers.filter((user) => !disabledUsers.includes(user))
+  const haveKeys = await Promise.all(users.map(hasLoginKey))
+  return users.filter((_user, index) => haveKeys[index])
 }
 
 export async function enableTouchId({ loginKey, username }: ZelkAccount): Promise<void> {

@@ -25,19 +25,15 @@ export interface LoginState {
 
 const initialState: LoginState = { errorMessage: null, isLoggingIn: false, gotIn: false, loginSuccess: false, pin: '', username: '', wait: 0 }
 
-const pickUser = (state: LoginState, username: string): LoginState => ({
-  ...state,
-  errorMessage: null,
-  pin: state.username === username ? state.pin : '',
-  username,
-  wait: 0,
-})
+/** Whoever is picked again still has to wait. */
+const pickUser = (state: LoginState, username: string): LoginState =>
+  state.username === username ? state : { ...state, errorMessage: null, pin: '', username, wait: 0 }
 
 export function login(state = initialState, action: Action): LoginState {
   switch (action.type) {
     case 'SET_PREVIOUS_USERS': {
       const { startupUser } = action.data
-      return startupUser == null || startupUser.username === state.username ? state : pickUser(state, startupUser.username)
+      return startupUser == null ? state : pickUser(state, startupUser.username)
     }
     case 'AUTH_UPDATE_USERNAME':
       return pickUser(state, action.data)

@@ -2,6 +2,7 @@ import { login } from './login'
 import { loginWithPin } from './loginWithPin'
 import { loginWithTouch } from './loginWithTouch'
 import { deleteUserFromDevice } from './offerUserRemoval'
+import type { ZelkAccount } from '../../../../core-shim/types/account'
 import type { ZelkContext } from '../../../../core-shim/types/context'
 import { NetworkError, PasswordError, UsernameError } from '../../../../core-shim/types/errors'
 import { biometrics } from '../../../../platform/biometrics'
@@ -124,6 +125,24 @@ test('what was typed for one user, or went wrong for them, never counts for the 
   screen.dispatch({ type: 'AUTH_UPDATE_PIN', data: '12' })
   await screen.dispatch(getPreviousUsers())
   expect(screen.getState().login).toMatchObject({ pin: '', username })
+})
+
+test.each([
+  ['who has chosen another user', { type: 'AUTH_UPDATE_USERNAME', data: 'bob' }],
+  ['who signs up', { type: 'NEW_ACCOUNT_WELCOME' }],
+] as const)('a slow login lets nobody in %s', async (_, action) => {
+  const opened: ZelkAccount[] = []
+  const loginWithPIN: ZelkContext['loginWithPIN'] = async (...credentials) => {
+    opened.push(await context.loginWithPIN(...credentials))
+    return opened[0]
+  }
+  const screen = openLogin({ ...context, loginWithPIN })
+  const attempt = typePin(screen)
+  screen.dispatch(action)
+  await attempt
+  expect(opened).toMatchObject([{ loggedIn: false }])
+  expect(screen.getState().login).toMatchObject({ isLoggingIn: false, gotIn: false })
+  expect(screen.onLogin).not.toHaveBeenCalled()
 })
 
 test('a finger logs in, unless the user declines or has turned it off', async () => {

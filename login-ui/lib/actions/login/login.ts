@@ -48,7 +48,8 @@ async function attemptLogin(context: ZelkContext, attempt: LoginAttempt, options
 export const runLogin =
   (getAccount: () => Promise<ZelkAccount>): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    if (getState().login.isLoggingIn) return
+    const { isLoggingIn, username } = getState().login
+    if (isLoggingIn) return
     dispatch({ type: 'AUTH_LOGGING_IN' })
     let account: ZelkAccount
     try {
@@ -57,6 +58,11 @@ export const runLogin =
       if (getState().login.gotIn) return // by another device's approval
       dispatch({ type: 'LOGIN_FAIL' })
       throw error
+    }
+    const { login, scene } = getState()
+    if (!login.gotIn && (login.username !== username || scene.currentScene.startsWith('NewAccount'))) {
+      dispatch({ type: 'LOGIN_FAIL' }) // its user has gone another way
+      return account.logout()
     }
     await dispatch(completeLogin(account))
   }

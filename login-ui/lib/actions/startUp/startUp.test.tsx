@@ -7,6 +7,7 @@ import { initializeLogin } from './initializeLogin'
 import type { ZelkContext } from '../../../../core-shim/types/context'
 import type { ZelkLoginMessages } from '../../../../core-shim/types/loginRequests'
 import { biometrics } from '../../../../platform/biometrics'
+import { keychain } from '../../../../platform/keychain'
 import { links } from '../../../../platform/links'
 import { notificationPermission } from '../../../../platform/notificationPermission'
 import { textStore } from '../../../../platform/textStore'
@@ -16,6 +17,7 @@ import { setMostRecentUsers } from '../../helpers/recentUsers'
 import { openLogin } from '../../testing/openLogin'
 
 jest.mock('../../../../platform/textStore', () => ({ textStore: jest.requireActual('../../../../wallet-core/testing/memoryStore').memoryStore() }))
+jest.mock('../../../../platform/keychain', () => jest.requireActual('../../../../platform/keychain.web'))
 jest.mock('../../../../platform/biometrics', () => ({ biometrics: { getType: jest.fn(async () => null) } }))
 jest.mock('../../../../platform/links', () => ({ links: { openSettings: jest.fn(async () => {}) } }))
 jest.mock('../../../../platform/notificationPermission', () => ({
@@ -64,10 +66,12 @@ test.each([
   ['LandingScene', { localUsers: [] }, 'FaceID'],
   ['PinScene', { localUsers: users('alice') }, null],
   ['PinScene', { localUsers: users('alice'), pinLoginEnabled: noPin }, 'FaceID'],
+  ['PasswordScene', { localUsers: users('bob'), pinLoginEnabled: noPin }, 'FaceID'], // his key is missing
   ['PasswordScene', { localUsers: users('alice'), pinLoginEnabled: noPin }, null],
   ['PasswordScene', { localUsers: users('alice'), pinLoginEnabled: unreadablePin }, null],
 ] as const)('the first scene is %s', async (scene, changes, biometry) => {
-  await textStore.write('fingerprint.json', '{"enabledUsers":["alice"]}')
+  await textStore.write('fingerprint.json', '{"enabledUsers":["alice","bob"]}')
+  await keychain.set('alice___key_loginkey', 'a login key')
   jest.mocked(biometrics.getType).mockResolvedValue(biometry)
   const login = openLogin({ ...context, ...changes } as ZelkContext, {
     customPermissionsFunction: () => {

@@ -58,6 +58,11 @@ test('a lock-out holds the keypad until another user is picked', async () => {
   await screen.findByText('Invalid PIN: Account locked for \n30 more seconds')
   press('1')
   expect(typed()).toBe(0)
+  press('Exit PIN')
+  await wait(300)
+  press('Username')
+  press('alice')
+  screen.getByText(/^Invalid PIN: Account locked/)
 
   press('alice')
   press('bob')
