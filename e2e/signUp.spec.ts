@@ -79,3 +79,17 @@ test('a new user gets from the welcome to their wallets by keyboard alone, and c
   await press(page, 'Create')
   await expect(page.getByRole('tab', { name: 'Wallets' })).toBeVisible()
 })
+
+test('the second half of a double press takes the keyboard from no field', async ({ page }) => {
+  await page.goto('/')
+  await button(page, 'Create account').dblclick()
+  await button(page, 'Get Started').dblclick()
+  await page.keyboard.type('alice')
+  await button(page, 'Next').dblclick()
+  await page.keyboard.type(user.password)
+  await page.keyboard.press('Enter')
+  await page.keyboard.type(user.password)
+  await button(page, 'Next').dblclick()
+  await page.keyboard.type(user.pin)
+  await expect(page.getByLabel('PIN')).toHaveValue(user.pin)
+})
