@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { View } from 'react-native'
 
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
@@ -8,10 +9,11 @@ import { ModalTitle } from '../../components/themed/ModalTitle'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
-/** Tells why the app wants to see the contacts, before the system asks. */
+/** Tells why the app wants to see the contacts, before the system asks. A logout ends it without an answer. */
 export function ContactsPermissionModal({ bridge }: { bridge: OverlayBridge<'allow' | 'deny' | undefined> }) {
   const theme = useTheme()
   const styles = getStyles(theme)
+  useEffect(() => bridge.on('clear', () => bridge.resolve(undefined)), [bridge])
   const buttons = { allow: { label: strings.string_allow }, deny: { label: strings.string_deny } }
   return (
     <ButtonsModal disableCancel fullScreen bridge={bridge} buttons={buttons}>

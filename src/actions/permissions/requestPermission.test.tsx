@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
 import { requestPermission } from './requestPermission'
 import { permissions } from '../../../platform/permissions'
@@ -12,6 +12,12 @@ jest.mock('../../../platform/permissions', () => ({ permissions: { check: jest.f
 
 test('explains once why it wants the contacts, and the system asks only those who agree', async () => {
   render(<OverlayHost />)
+  const cleared = requestPermission('contacts')
+  await screen.findByRole('button', { name: 'Deny' })
+  await act(async () => OverlayHost.clear()) // a logout is no answer
+  expect(await cleared).toBeUndefined()
+  await waitFor(() => expect(screen.queryAllByRole('button', { name: 'Deny' }).length).toBe(0))
+
   const declined = requestPermission('contacts')
   fireEvent.press(await screen.findByRole('button', { name: 'Deny' }))
   expect(await declined).toBe('denied')

@@ -7,7 +7,7 @@ import type { Permission, PermissionStatus } from '../../state/types/permissions
 
 const shownBefore = 'IS_CONTACTS_PERMISSION_SHOWN_BEFORE'
 
-/** Asks for what may still be asked for. Yields nothing when the user has long answered the app's own question about contacts. */
+/** Asks for what may still be asked for. Yields nothing when the user has long answered the app's own question about contacts, or has logged out over it. */
 export async function requestPermission(kind: Permission): Promise<PermissionStatus | undefined> {
   const status = await permissions.check(kind)
   if (status !== 'denied') return status
@@ -15,6 +15,7 @@ export async function requestPermission(kind: Permission): Promise<PermissionSta
     const isShown = await textStore.read(shownBefore).catch(showError)
     if (isShown === 'true') return undefined
     const answer = await OverlayHost.show<'allow' | 'deny' | undefined>((bridge) => <ContactsPermissionModal bridge={bridge} />)
+    if (answer == null) return undefined
     textStore.write(shownBefore, 'true').catch(showError)
     if (answer !== 'allow') return 'denied'
   }

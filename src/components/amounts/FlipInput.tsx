@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useContext, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { Ref } from 'react'
 import { Image, TextInput, View } from 'react-native'
 import type { TextInputProps } from 'react-native'
@@ -10,6 +10,7 @@ import { useAmountField } from './useAmountField'
 import { useAmounts } from './useAmounts'
 import type { Side } from './useAmounts'
 import { clipboard } from '../../../platform/clipboard'
+import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
 import { ShrinkText } from '../../../ui-kit/ShrinkText'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { zeroString } from '../../helpers/amounts'
@@ -63,6 +64,7 @@ export function FlipInput(props: Props) {
   const { inputAccessoryViewID, onBlur, onError, onFocus, onNext, returnKeyType = 'done' } = props
   const theme = useTheme()
   const styles = getStyles(theme)
+  const titleId = useContext(ModalTitleId)
   const { amounts, enter } = useAmounts(props)
   const [typedSide, setTypedSide] = useState<Side>(isFiatOnTop ? 'secondary' : 'primary')
   // without a rate, what is typed in fiat would be worth nothing
@@ -145,7 +147,9 @@ export function FlipInput(props: Props) {
       <View style={styles.header}>
         {headerLogo ? <Image aria-hidden source={{ uri: headerLogo }} style={styles.logo} /> : null}
         {headerCallback == null ? (
-          <ZelkText style={styles.headerText}>{headerText}</ZelkText>
+          <ZelkText nativeID={titleId} style={styles.headerText}>
+            {headerText}
+          </ZelkText>
         ) : (
           <RightChevronButton text={headerText} onPress={headerCallback} />
         )}

@@ -1,11 +1,12 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, useWindowDimensions } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { useFeeTransaction } from './useFeeTransaction'
 import { asMaybeNoAmountSpecifiedError } from '../../../core-shim/types/errors'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { updateMaxSpend, updateTransactionAmount } from '../../actions/send/sendConfirmationUpdateTx'
@@ -29,6 +30,7 @@ import { Card } from '../themed/Card'
 import { DataRow } from '../themed/DataRow'
 import { FiatText } from '../themed/FiatText'
 import { MiniButton } from '../themed/MiniButton'
+import { ModalCloseArrow } from '../themed/ModalCloseArrow'
 import { ThemedModal } from '../themed/ThemedModal'
 import { ZelkText } from '../themed/ZelkText'
 import { getWalletIcon } from '../wallets/getWalletIcon'
@@ -46,15 +48,28 @@ interface Props {
 }
 
 /** Where the amount of a payment is entered, with what it costs and what is left. */
-export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged, onFeesChange, onMaxSet, overrideExchangeAmount }: Props) {
+export function FlipInputModal(props: Props) {
+  const { bridge, walletId } = props
+  const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
+  // a logout takes the wallet away while the sheet still slides out
+  const isGone = wallet == null
+  useEffect(() => {
+    if (!isGone) return
+    bridge.resolve(undefined)
+    bridge.remove()
+  }, [bridge, isGone])
+  return isGone ? null : <AmountSheet {...props} wallet={wallet} />
+}
+
+function AmountSheet(props: Props & { wallet: ZelkCurrencyWallet }) {
+  const { bridge, currencyCode, onAmountChanged, onFeesChange, onMaxSet, overrideExchangeAmount, wallet, walletId } = props
   const theme = useTheme()
   const styles = getStyles(theme)
   const dispatch = useDispatch()
-  const { height } = useWindowDimensions()
+  const isFilling = useWindowDimensions().height <= MINIMUM_DEVICE_HEIGHT
   const [fieldError, setFieldError] = useState('')
   const field = useRef<FlipInputHandle>(null)
 
-  const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
   const { currencyCode: ownCode, pluginId } = wallet.currencyInfo
   const { isoFiatCurrencyCode } = getWalletFiat(wallet)
   const amountInfo = useAmountInfo(wallet, currencyCode)
@@ -101,8 +116,8 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
     <DataRow label={typeof title === 'string' ? <ZelkText style={styles.label}>{title}</ZelkText> : title} marginRem={[0.25, 0, 0]} value={value} />
   )
   return (
-    <ThemedModal bridge={bridge} fill={height <= MINIMUM_DEVICE_HEIGHT} onCancel={close}>
-      <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0 }}>
+    <ThemedModal bridge={bridge} fill={isFilling} onCancel={close}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: isFilling ? 1 : 0 }}>
         <Card marginRem={0}>
           <ExchangedFlipInput
             ref={field}
@@ -157,6 +172,7 @@ export function FlipInputModal({ bridge, currencyCode, walletId, onAmountChanged
           </ZelkText>
         </Touchable>
       </ScrollView>
+      {isFilling ? <ModalCloseArrow onPress={close} /> : null}
     </ThemedModal>
   )
 }
