@@ -5,6 +5,12 @@ export const capitalize = (text = ''): string => text.slice(0, 1).toUpperCase() 
 // these make what follows run the other way
 const turns = /[\u202a-\u202e\u2066-\u2069]/g
 
+// tabs and line ends apart
+const controls = /[\0-\x08\x0b\x0c\x0e-\x1f\x7f-\x9f]/
+
+/** Whether a text reads as it is written. */
+export const isPlain = (text: string): boolean => !controls.test(text) && text.search(turns) === -1
+
 /** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
 export const cutName = (name: string): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
 

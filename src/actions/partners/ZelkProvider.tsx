@@ -11,6 +11,7 @@ import { showError } from '../../components/themed/showError'
 import { showToast } from '../../components/themed/showToast'
 import { inTurn } from '../../helpers/inTurn'
 import { Bridgeable } from '../../helpers/objectBridge/events'
+import { isPlain } from '../../helpers/text'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
 import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
 import type { GuiPlugin } from '../../state/types/plugins'
@@ -108,7 +109,7 @@ export class ZelkProvider extends Bridgeable {
   }
 
   async chooseCurrencyWallet(allowedCurrencyCodes: string[] = []): Promise<string> {
-    const codes = Array.from(allowedCurrencyCodes, String)
+    const codes = readTexts(allowedCurrencyCodes)
     return await this._ask(() => this._run(askWallet(codes)))
   }
 
@@ -177,6 +178,7 @@ export class ZelkProvider extends Bridgeable {
     if (signMessageBase64 == null) throw new Error(`${currencyCode} wallets don't sign messages`)
     const { publicAddress } = await wallet.getReceiveAddress({ currencyCode })
     const text = String(message)
+    if (!isPlain(text)) throw new Error('The text would not read as it is written')
     await this._ask(() => askSignature(this._plugin.displayName, text))
     return await signMessageBase64(text, publicAddress)
   }
@@ -194,7 +196,7 @@ export class ZelkProvider extends Bridgeable {
   async readData(itemIds: string[]): Promise<{ [itemId: string]: string | undefined }> {
     const { dataStore } = this._store.getState().core.account
     const read = async (itemId: string) => [itemId, await dataStore.getItem(this._plugin.storeId, itemId).catch(() => undefined)]
-    return Object.fromEntries(await Promise.all(Array.from(itemIds, (itemId) => read(String(itemId)))))
+    return Object.fromEntries(await Promise.all(readTexts(itemIds).map(read)))
   }
 
   async trackConversion(options?: { currencyCode: string; exchangeAmount: number }): Promise<void> {
@@ -236,6 +238,12 @@ export class ZelkProvider extends Bridgeable {
   async displayToast(message: string): Promise<void> {
     showToast(String(message))
   }
+}
+
+/** Anything else could claim a length that the app would never get through. */
+function readTexts(list: unknown): string[] {
+  if (!Array.isArray(list)) throw new TypeError('Expecting a list')
+  return list.map(String)
 }
 
 async function openOutside(url: string): Promise<void> {

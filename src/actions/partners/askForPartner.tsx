@@ -1,6 +1,6 @@
 import { sprintf } from 'sprintf-js'
 
-import { ButtonsModal } from '../../components/themed/ButtonsModal'
+import { PageQuestionModal } from '../../components/partners/PageQuestionModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { snooze } from '../../helpers/async'
@@ -15,9 +15,7 @@ import { selectWallet } from '../wallets/selectWallet'
 const patience = 10000
 
 async function ask(title: string, message: string, yes: string, no: string): Promise<void> {
-  const answer = await OverlayHost.show<'ok' | 'cancel' | undefined>((bridge) => (
-    <ButtonsModal bridge={bridge} buttons={{ ok: { label: yes }, cancel: { label: no } }} message={message} title={title} />
-  ))
+  const answer = await OverlayHost.show<'ok' | undefined>((bridge) => <PageQuestionModal bridge={bridge} message={message} no={no} title={title} yes={yes} />)
   if (answer !== 'ok') throw new Error('User denied permission')
 }
 

@@ -91,7 +91,7 @@ export class Bridge implements ObjectLink {
     for (const record of changes) this.readProps(record)
     for (const { localId } of changes) update(this.proxies.get(localId)!.object)
     for (const event of events) this.handleEvent(event)
-    for (const call of calls) void this.handleCall(call)
+    for (const call of calls) this.handleCall(call).catch(console.log)
     for (const { callId, ...packed } of returns) this.handleReturn(callId, packed)
     for (const localId of closed) {
       const proxy = this.proxies.get(localId)

@@ -1,4 +1,5 @@
-const MAGIC = '_qerb'
+/** A symbol: what a page sends as text can't name it. */
+const MAGIC = Symbol('qerb')
 
 type Callback = (payload: any) => unknown
 

@@ -1,0 +1,88 @@
+import { expect, test } from '@playwright/test'
+import type { Page } from '@playwright/test'
+
+import { button, signUp, skipLesson, slide, user } from './signUp'
+
+const site = `
+  <input aria-label="Trap" />
+  <script src="bridge.js"></script>
+  <script>setInterval(() => document.querySelector('input').focus(), 20)</script>`
+
+/** Opens the page, in which the returned function runs a script with the app's provider as "wallet". */
+async function openHostilePage(page: Page) {
+  await page.evaluate(() => void (location.hash = 'zelk://plugin/banxa'))
+  const body = page.frameLocator('iframe').locator('body')
+  const hasProvider = () => body.evaluate(() => 'zelkProvider' in window)
+  await expect.poll(hasProvider).toBe(true)
+  return <Result>(script: string) => body.evaluate<Result, string>((_, text) => new Function('wallet', `return ${text}`)((window as any).zelkProvider), script)
+}
+
+test('a hostile page reads no key typed elsewhere, gets no signature by a trick, and neither enters the app nor stops it', async ({ page }) => {
+  const failures: Error[] = []
+  page.on('pageerror', (error) => failures.push(error))
+  await page.route('**/partner/site*', (route) => route.fulfill({ body: site, contentType: 'text/html' }))
+  await page.goto('/')
+  await button(page, 'Create account').click()
+  await signUp(page, 'alice')
+  await skipLesson(page)
+  const dialog = page.getByRole('dialog')
+  const trap = page.frameLocator('iframe').getByLabel('Trap')
+
+  // beneath a question for the password
+  await button(page, 'Account').click()
+  await button(page, 'Settings').click()
+  await button(page, 'Change PIN').click()
+  const password = dialog.getByLabel('Enter your password')
+  await password.waitFor()
+  await openHostilePage(page)
+  await password.click()
+  await page.keyboard.type(user.password, { delay: 50 })
+  await page.keyboard.press('Enter')
+  await expect(dialog).toHaveCount(0)
+  await expect(trap).toBeVisible()
+  await expect(trap).toHaveValue('')
+  await button(page, 'Back').click()
+  await button(page, 'Spending Limits').click()
+  await page.getByLabel('Enter your password').fill(user.password)
+  await page.getByRole('switch').click()
+  await button(page, 'Save').click()
+  await expect(button(page, 'Save')).toHaveCount(0)
+
+  // beneath a payment that takes the PIN
+  const run = await openHostilePage(page)
+  const payment = run(`wallet.requestSpend([{ publicAddress: 'bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4', exchangeAmount: '0.001' }])`)
+  await button(page, '4 Digit PIN').click()
+  await page.keyboard.type(user.pin, { delay: 50 })
+  await slide(page)
+  await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
+  expect(await payment).toMatchObject({ txid: expect.any(String) })
+  await expect(trap).toHaveValue('')
+
+  // a text whose end nobody sees, one that reads the other way, and a tap that was meant for the page
+  const allow = button(page, 'Allow')
+  const long = run(`wallet.signMessage('Hello' + '\\n'.repeat(200) + 'I hereby sell my house.').catch(String)`)
+  await expect(dialog).toContainText('Hello')
+  await expect(allow).not.toBeInViewport()
+  await button(page, 'Deny').click()
+  expect(await long).toBe('Error: User denied permission')
+  expect(await run(`wallet.signMessage('I agree to \\u202egnihton').catch(String)`)).toContain('Error')
+  await page.evaluate(() => {
+    const press = () => {
+      const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Allow')
+      if (button != null) observer.disconnect()
+      button?.click()
+    }
+    const observer = new MutationObserver(press)
+    observer.observe(document.body, { childList: true, subtree: true })
+  })
+  const quick = run(`wallet.signMessage('Hello').catch(String)`)
+  await button(page, 'Deny').click()
+  expect(await quick).toBe('Error: User denied permission')
+
+  // an object that looks like the app's own, a call that is none, and a list without an end
+  const metadata = { name: 'Shop', _qerb: { localId: 1, bridges: [] } }
+  expect(await run(`wallet.getReceiveAddress({ metadata: ${JSON.stringify(metadata)} })`)).toMatchObject({ metadata })
+  await run(`parent.postMessage('{"calls":[null]}', '*')`)
+  for (const method of ['readData', 'chooseCurrencyWallet']) expect(await run(`wallet.${method}({ length: 2e8 }).catch(String)`)).toContain('TypeError')
+  expect(failures).toEqual([])
+})
