@@ -38,6 +38,12 @@ test('CSV: quoted fields, amounts in the chosen unit, an end to each line', asyn
   expect(exportTransactionsToCSVInner([received], 'BTC', 'iso:USD')).toContain('"BTC","1970-01-01","00:00","","150000000","","0"')
 })
 
+test('CSV: no text of a stranger runs as a formula, and amounts stay numbers', () => {
+  const metadata = { name: '=HYPERLINK("http://a.example")', category: '+1', notes: '@a' }
+  const text = exportTransactionsToCSVInner([{ ...sent, metadata }], 'BTC', 'iso:USD')
+  expect(text).toContain(`"'=HYPERLINK(""http://a.example"")","-20001000","","0","'+1","'@a"`)
+})
+
 test('QBO: all elements in their order', () => {
   expect(exportTransactionsToQBOInner([received, sent], 'BTC', 'iso:EUR', '100000000', now)).toBe(
     `OFXHEADER:100

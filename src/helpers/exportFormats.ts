@@ -16,6 +16,8 @@ const toUtc = (seconds: number): string => new Date(seconds * 1000).toISOString(
 const toPlainNumber = (value?: number): string => (value ? toFixed(String(value), 0, 100) : '0')
 
 const quote = (text: string): string => `"${text.replaceAll('"', '""')}"`
+/** Spreadsheets would run such a text as a formula, and it may be a stranger's. */
+const toWords = (text = ''): string => (/^[=+@-]/.test(text) ? `'${text}` : text)
 const csvVersion = '1'
 
 const turnTime = 10 // milliseconds
@@ -43,8 +45,8 @@ function* writeCsv(transactions: ZelkTransaction[], currencyCode: string, fiatCo
   yield writeLine(names.map(quote))
   for (const { date, deviceDescription = '', metadata = {}, nativeAmount, networkFee, ourReceiveAddresses, txid } of transactions) {
     const [day, time] = toUtc(date).split('T')
-    const payment = [currencyCode, day, time.slice(0, 5), metadata.name ?? '', toAmount(nativeAmount, multiplier), denominationName]
-    const words = [toPlainNumber(metadata.amountFiat), metadata.category ?? '', metadata.notes ?? '']
+    const payment = [currencyCode, day, time.slice(0, 5), toWords(metadata.name), toAmount(nativeAmount, multiplier), denominationName]
+    const words = [toPlainNumber(metadata.amountFiat), toWords(metadata.category), toWords(metadata.notes)]
     const origin = [toAmount(networkFee, multiplier), txid, ourReceiveAddresses.join(',')]
     yield writeLine([...[...payment, ...words, ...origin].map(quote), csvVersion, quote(deviceDescription)])
   }
