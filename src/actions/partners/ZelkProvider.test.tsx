@@ -55,10 +55,8 @@ test('whoever picks a wallet gets paid into that one', async () => {
 })
 
 test('a payment shows in its own currency with its tag, and succeeds once the money is out', async () => {
-  const payment = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 25000, uniqueIdentifier: 4711, wallet: 1 }], {
-    currencyCode: 'USDC',
-    uniqueIdentifier: '',
-  })
+  const options = { currencyCode: 'USDC', metadata: { name: 'Shop', amountFiat: 0.01 }, uniqueIdentifier: '' }
+  const payment = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 25000, uniqueIdentifier: 4711, wallet: 1 }], options)
   const second = provider.requestSpend([{ publicAddress: payee, exchangeAmount: 1e-7 }])
   await snooze(50)
   expect(mockPayments).toEqual([
@@ -68,6 +66,7 @@ test('a payment shows in its own currency with its tag, and succeeds once the mo
       guiMakeSpendInfo: expect.objectContaining({
         currencyCode: 'USDC',
         lockInputs: true,
+        metadata: { name: 'Shop' },
         uniqueIdentifier: '4711',
         spendTargets: [{ publicAddress: payee, nativeAmount: '25000000000', otherParams: { uniqueIdentifier: '4711' } }],
       }),

@@ -14,7 +14,8 @@ const label = z.optional(z.nullable(z.pipe(z.union([z.string(), z.number()]), z.
 const asOptions = z.object({
   currencyCode: text,
   customNetworkFee: z.optional(z.record(z.string(), z.union([z.string(), z.number()]))),
-  metadata: z.optional(z.object({ name: text, category: text, notes: text, amountFiat: z.optional(z.number()), bizId: z.optional(z.number()) })),
+  // what the payment is worth is the app's to say
+  metadata: z.optional(z.object({ name: text, category: text, notes: text, bizId: z.optional(z.number()) })),
   lockInputs: z.optional(z.boolean()),
   uniqueIdentifier: label,
   orderId: label,
