@@ -7,9 +7,11 @@ import { openControl } from './testControl'
 const seed = 'legal winner thank year wave sausage worth useful legal winner thank yellow'
 const key = '4c0883a69102937d6231471b5dbb6204fe5129617082792ae468d01a3f362318'
 
+const contract = '0x1111111111111111111111111111111111111111'
+
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name })
 
-/** An account with two bitcoins. */
+/** An account with two bitcoins and an empty wallet. */
 const makeAccount = (page: Page) =>
   page.evaluate(async ({ password, pin }) => {
     const { makeContext, payIn } = zelkTestControl
@@ -17,6 +19,7 @@ const makeAccount = (page: Page) =>
     const wallet = await account.createCurrencyWallet('wallet:bitcoin', { name: 'Savings', fiatCurrencyCode: 'iso:USD' })
     const { publicAddress } = await wallet.getReceiveAddress()
     await payIn({ pluginId: 'bitcoin', address: publicAddress, amount: '200000000' })
+    await account.createCurrencyWallet('wallet:binancesmartchain', { name: 'Tokens', fiatCurrencyCode: 'iso:USD' })
     await account.logout()
   }, user)
 
@@ -91,6 +94,21 @@ test('creates a wallet and imports others, whose secrets leave no trace', async 
 })
 
 test('opens an account that costs money, after a second thought', async ({ page }) => {
+  // one that is merely called like a coin can't pay for it
+  await button(page, 'Add Token').click()
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Tokens/ })
+    .click()
+  await button(page, 'Add Custom').click()
+  for (const [label, text] of Object.entries({ 'Token Name': 'Fake', 'Token Code': 'ETH', 'Contract Address': contract, 'Number of Decimal Places': '2' })) {
+    await page.getByLabel(label).fill(text)
+  }
+  await button(page, 'Save').click()
+  await expect(page.getByRole('switch', { name: 'ETH' })).toBeChecked()
+  await button(page, 'Back').click()
+  await expect(row(page, /ETH.*Tokens/)).toBeVisible()
+
   await chooseType(page, 'eos', /^EOS/)
   await button(page, 'Create New Wallet').click()
   await row(page, /^USD/).click()
@@ -108,10 +126,9 @@ test('opens an account that costs money, after a second thought', async ({ page 
   await handle.fill('alicealice13')
   await button(page, 'Next').click()
   await button(page, 'Select Wallet').click()
-  await page
-    .getByRole('dialog')
-    .getByRole('button', { name: /Savings/ })
-    .click()
+  const payers = page.getByRole('dialog').getByRole('button', { name: /Savings|Tokens/ })
+  await expect(payers).toHaveText(/Savings/)
+  await payers.click()
   await expect(page.getByText('Savings:BTC')).toBeVisible()
   await button(page, 'Continue').click()
 

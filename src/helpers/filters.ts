@@ -31,6 +31,9 @@ export function checkFilterWallet({ searchText = '', allowedCurrencyCodes = [], 
   }
 }
 
+/** Of these codes the chains' own coins alone: a token may have any name. */
+export const coinsOf = (codes: string[]): string[] => codes.map((code) => `${code}-${code}`)
+
 /** "USDC" of "ETH-USDC", "ETH" of "ETH". */
 const getTokenPart = (fullCurrencyCode: string): string => fullCurrencyCode.slice(fullCurrencyCode.indexOf('-') + 1)
 

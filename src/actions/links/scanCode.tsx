@@ -2,6 +2,7 @@ import { parseScannedUri, qrCodeScanned } from './parseScannedUri'
 import { ScanModal } from '../../components/scan/ScanModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { coinsOf } from '../../helpers/filters'
 import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
@@ -20,7 +21,7 @@ export const scanCode = (): ThunkAction<Promise<void>> => async (dispatch, getSt
   if (text != null && isHere()) await dispatch(parseScannedUri(text))
 }
 
-const sweepableCodes = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, isPrivateKeySweepable }) => (isPrivateKeySweepable ? chainCode : []))
+const sweepableCodes = coinsOf(Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, isPrivateKeySweepable }) => (isPrivateKeySweepable ? chainCode : [])))
 
 /** Has the user choose a wallet for the money of a scanned or typed key. */
 export const scanPrivateKey = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {

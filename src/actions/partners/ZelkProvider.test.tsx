@@ -43,7 +43,9 @@ afterAll(() => open.core.close())
 
 test('whoever picks a wallet gets paid into that one', async () => {
   show.mockResolvedValueOnce({ walletId: ethereum.id, currencyCode: 'ETH' })
-  expect(await provider.chooseCurrencyWallet()).toBe('ETH')
+  expect(await provider.chooseCurrencyWallet(['eth', 'USDC', 'BNB-USDT', 'OWN'])).toBe('ETH')
+  const [picker] = show.mock.calls[0]
+  expect((picker({} as never) as any).props.allowedCurrencyCodes).toEqual(['ETH-eth', 'ETH-USDC', 'BNB-USDT', 'OWN'])
   expect(await provider.getReceiveAddress({ metadata: { name: 'Shop' } })).toEqual({
     publicAddress: (await ethereum.getReceiveAddress()).publicAddress,
     metadata: { name: 'Shop' },

@@ -1,9 +1,11 @@
 import { sprintf } from 'sprintf-js'
 
+import type { ZelkAccount } from '../../../core-shim/types/account'
 import { PageQuestionModal } from '../../components/partners/PageQuestionModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { snooze } from '../../helpers/async'
+import { getCurrencyInfos } from '../../helpers/createWalletTypes'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
@@ -26,13 +28,26 @@ export const askHistory = (walletName: string): Promise<void> =>
 export const askSignature = (partner: string, message: string): Promise<void> =>
   ask(partner, `Bitcoin Signed Message:\n${message}`, strings.string_allow, strings.string_deny)
 
+/** A page names no chain, and what it pays on another one is lost. So a code means the coin of that name, or else the token on the first chain that has it. */
+function nameChain(account: ZelkAccount, code: string): string {
+  const infos = getCurrencyInfos(account)
+  const isNamed = ({ currencyCode }: { currencyCode: string }) => currencyCode === code.toUpperCase()
+  const chain = infos.find(isNamed) ?? infos.find(({ metaTokens }) => metaTokens.some(isNamed))
+  return chain == null ? code : `${chain.currencyCode}-${code}`
+}
+
 /** Lets the user pick a wallet. Resolves its currency once it is the selected one, so that the next question is about no other wallet. */
 export const askWallet =
   (allowedCurrencyCodes: string[]): ThunkAction<Promise<string>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     const { currencyCode, walletId } = await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
-      <WalletListModal showCreateWallet allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.choose_your_wallet} />
+      <WalletListModal
+        showCreateWallet
+        allowedCurrencyCodes={allowedCurrencyCodes.map((code) => nameChain(account, code))}
+        bridge={bridge}
+        headerTitle={strings.choose_your_wallet}
+      />
     ))
     if (walletId == null || currencyCode == null || !isHere()) throw new Error(strings.user_closed_modal_no_wallet)
 

@@ -101,7 +101,7 @@ test('a test invoice is paid with test coins alone', async () => {
   const { currencyWallets } = open.account
   await pay('https://test.invoices.example/i/X1', { currencyWallets }).catch(() => {}) // it holds nothing
   const [picker] = choose.mock.calls[0]
-  expect((picker({} as never) as any).props.allowedCurrencyCodes).toEqual(['LTC', 'TESTBTC'])
+  expect((picker({} as never) as any).props.allowedCurrencyCodes).toEqual(['LTC-LTC', 'TESTBTC-TESTBTC'])
   expect(asked[1].body).toEqual({ chain: 'BTC', currency: 'BTC' })
 
   play()

@@ -7,6 +7,7 @@ import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { BitPayError } from '../../helpers/errors'
+import { coinsOf } from '../../helpers/filters'
 import { isTestInvoice } from '../../helpers/merchants'
 import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
@@ -39,7 +40,7 @@ async function chooseWallet(acceptedCodes: string[], { currencyWallets = {}, wal
   }
   if (!Object.values(currencyWallets).some(isAccepted)) throw new BitPayError('NoPaymentOption', { text })
   const { currencyCode, walletId } = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
-    <WalletListModal allowedCurrencyCodes={acceptedCodes} bridge={bridge} headerTitle={strings.select_wallet} />
+    <WalletListModal allowedCurrencyCodes={coinsOf(acceptedCodes)} bridge={bridge} headerTitle={strings.select_wallet} />
   ))
   return walletId == null || currencyCode == null ? undefined : { wallet: currencyWallets[walletId], currencyCode }
 }

@@ -4,6 +4,7 @@ import { ActivityIndicator } from 'react-native'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { FIO_STR } from '../../helpers/constants'
 import { translateError } from '../../helpers/errors'
+import { coinsOf } from '../../helpers/filters'
 import { formatFio } from '../../helpers/fio/registrationPrice'
 import { formatNumber } from '../../helpers/numberFormat'
 import { getAvailableBalance } from '../../helpers/wallets'
@@ -73,7 +74,7 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
 
   async function handleWalletPress() {
     const { walletId } = await OverlayHost.show<{ walletId?: string }>((bridge) => (
-      <WalletListModal allowedCurrencyCodes={[`${FIO_STR}-${FIO_STR}`]} bridge={bridge} headerTitle={strings.fio_src_wallet} />
+      <WalletListModal allowedCurrencyCodes={coinsOf([FIO_STR])} bridge={bridge} headerTitle={strings.fio_src_wallet} />
     ))
     const wallet = walletId == null ? undefined : account.currencyWallets[walletId]
     if (wallet != null) setPaymentWallet(wallet)

@@ -17,6 +17,7 @@ import { PrimaryButton } from '../../components/themed/PrimaryButton'
 import { showError } from '../../components/themed/showError'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { fixFiatCurrencyCode } from '../../helpers/fiat'
+import { coinsOf } from '../../helpers/filters'
 import { formatNumber } from '../../helpers/numberFormat'
 import { scale } from '../../helpers/scaling'
 import { getPluginId } from '../../helpers/specialCurrencyInfo'
@@ -94,7 +95,7 @@ export function CreateWalletAccountSelectScene({ navigation, route }: SceneProps
   }, [createdWallet, dispatch, request])
 
   async function handleSelect(): Promise<void> {
-    const allowedCurrencyCodes = Object.keys(supportedCurrencies).filter((code) => supportedCurrencies[code])
+    const allowedCurrencyCodes = coinsOf(Object.keys(supportedCurrencies).filter((code) => supportedCurrencies[code]))
     const picked = await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
       <WalletListModal allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.select_wallet} />
     ))

@@ -21,6 +21,7 @@ import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { mul, round } from '../../helpers/arithmetic'
 import { FIO_STR } from '../../helpers/constants'
 import { translateError } from '../../helpers/errors'
+import { coinsOf } from '../../helpers/filters'
 import type { FioRegInfo } from '../../helpers/fio/registrationPrice'
 import { formatNumber } from '../../helpers/numberFormat'
 import { getWalletName } from '../../helpers/wallets'
@@ -74,9 +75,9 @@ export function RegistrationPayment(props: Props) {
   async function onWalletPress() {
     if (price == null) return
     const { supportedCurrencies } = price
-    const codes = Object.keys(supportedCurrencies).filter((code) => supportedCurrencies[code])
+    const allowedCurrencyCodes = coinsOf(Object.keys(supportedCurrencies).filter((code) => supportedCurrencies[code]))
     const picked = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
-      <WalletListModal allowedCurrencyCodes={codes.map((code) => `${code}-${code}`)} bridge={bridge} headerTitle={strings.select_wallet} />
+      <WalletListModal allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.select_wallet} />
     ))
     if (picked.walletId != null && picked.currencyCode != null) setPaymentWallet({ id: picked.walletId, currencyCode: picked.currencyCode })
   }

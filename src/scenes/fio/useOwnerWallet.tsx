@@ -6,6 +6,7 @@ import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showToast } from '../../components/themed/showToast'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { FIO_STR } from '../../helpers/constants'
+import { coinsOf } from '../../helpers/filters'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 
@@ -30,7 +31,7 @@ export function useOwnerWallet() {
 
   async function pick() {
     const { walletId } = await OverlayHost.show<{ walletId?: string }>((bridge) => (
-      <WalletListModal allowedCurrencyCodes={[`${FIO_STR}-${FIO_STR}`]} bridge={bridge} headerTitle={strings.select_wallet} />
+      <WalletListModal allowedCurrencyCodes={coinsOf([FIO_STR])} bridge={bridge} headerTitle={strings.select_wallet} />
     ))
     if (walletId != null) setPicked(fioWallets.find(({ id }) => id === walletId))
   }

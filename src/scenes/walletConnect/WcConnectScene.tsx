@@ -19,6 +19,7 @@ import { findWcWallets, isWcWallet } from '../../components/walletConnect/wcWall
 import { getWalletIcon } from '../../components/wallets/getWalletIcon'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { MAX_ADDRESS_CHARACTERS } from '../../helpers/constants'
+import { coinsOf } from '../../helpers/filters'
 import { truncateString } from '../../helpers/text'
 import { strings } from '../../locales/strings'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -55,7 +56,7 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
     }
   }
   async function pick(): Promise<void> {
-    const allowedCurrencyCodes = findWcWallets(currencyWallets).map(({ currencyInfo }) => currencyInfo.currencyCode)
+    const allowedCurrencyCodes = coinsOf(findWcWallets(currencyWallets).map(({ currencyInfo }) => currencyInfo.currencyCode))
     const picked = await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
       <WalletListModal allowedCurrencyCodes={allowedCurrencyCodes} bridge={bridge} headerTitle={strings.select_wallet} />
     ))
