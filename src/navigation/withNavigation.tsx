@@ -14,7 +14,7 @@ interface Route {
   params?: object
 }
 
-function makeNavigation<K extends SceneKey>(router: Router, { key }: Route) {
+function makeNavigation<K extends SceneKey>(router: Router, { key, name }: Route) {
   // a late answer or a second tap does nothing once the user is elsewhere
   const hold = () => holdScene(key)
   return {
@@ -23,7 +23,7 @@ function makeNavigation<K extends SceneKey>(router: Router, { key }: Route) {
     navigate: ((...args) => hold().jump(...args)) as typeof Actions.jump,
     push: ((...args) => hold().push(...args)) as typeof Actions.push,
     replace: ((...args) => hold().replace(...args)) as typeof Actions.replace,
-    setParams: (params: SceneParams[K]) => router.setParams({ route: { name: Actions.currentScene, params } }),
+    setParams: (params: SceneParams[K]) => router.setParams({ route: { name, params } }),
     goBack: () => hold().pop(),
     pop: () => hold().pop(),
     /** Closes this scene and no other, covered or not. */

@@ -1,17 +1,23 @@
+import { offerBundledTxs } from './offerBundledTxs'
+import { refreshAllFioAddresses } from './refreshAllFioAddresses'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { showError } from '../../components/themed/showError'
+import { showToast } from '../../components/themed/showToast'
 import { updatePubAddressesForFioAddress } from '../../helpers/fio/connectedWallets'
+import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
+import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioConnectWalletItem } from '../../state/types/fio'
 
-interface Changes {
+export interface Changes {
   walletsToConnect: FioConnectWalletItem[]
   walletsToDisconnect: FioConnectWalletItem[]
 }
 
-/** Publishes the addresses of wallets on a FIO address, and withdraws others. After a failure it tells what is left to do. */
+/** Publishes the addresses of wallets on a FIO address, and withdraws others. Resolves what is left to do after a failure. */
 export const changeConnections =
-  (fioWallet: ZelkCurrencyWallet, fioAddress: string, changes: Changes): ThunkAction<Promise<Changes & { error?: Error }>> =>
+  (fioWallet: ZelkCurrencyWallet, fioAddress: string, changes: Changes): ThunkAction<Promise<Changes>> =>
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
 
@@ -28,5 +34,12 @@ export const changeConnections =
     }
     const connected = await run(changes.walletsToConnect, true)
     const disconnected = await run(changes.walletsToDisconnect, false)
-    return { error: connected.error ?? disconnected.error, walletsToConnect: connected.rest, walletsToDisconnect: disconnected.rest }
+    const error = connected.error ?? disconnected.error
+    if (isHere()) {
+      void dispatch(refreshAllFioAddresses()) // it cost bundled transactions
+      if (error == null) showToast(changes.walletsToConnect.length > 0 ? strings.fio_connect_wallets_success : strings.fio_disconnect_wallets_success)
+      else if (error instanceof FioError && error.code === FIO_NO_BUNDLED_ERR_CODE) void offerBundledTxs(fioWallet, fioAddress)
+      else showError(error)
+    }
+    return { walletsToConnect: connected.rest, walletsToDisconnect: disconnected.rest }
   }

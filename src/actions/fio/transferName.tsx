@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 
+import { refreshAllFioAddresses } from './refreshAllFioAddresses'
 import type { ZelkSpendAction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
@@ -9,6 +10,7 @@ import { showError } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
 import { holdScene } from '../../navigation/Actions'
 import { FIO_ADDRESS_LIST } from '../../navigation/sceneKeys'
+import { endAction } from '../../state/runningActions'
 import type { ThunkAction } from '../../state/thunk'
 import { openPayment } from '../send/openPayment'
 
@@ -22,6 +24,9 @@ interface Options {
   successName: ReactNode
 }
 
+/** What the scenes of a name hear once it belongs to somebody else: nobody should go on to pay for it. */
+export const getTransferredName = (fioName: string): string => `transferred ${fioName}`
+
 /** The new owner is entered and confirmed like a payment's recipient. Tells whether it came to that. */
 export const transferName =
   ({ fioWallet, action, fee, tile, successName, successTitle }: Options): ThunkAction<Promise<boolean>> =>
@@ -34,6 +39,8 @@ export const transferName =
     const { currencyCode } = fioWallet.currencyInfo
     async function afterTransferSuccess() {
       if (action.name === 'transferFioAddress') dispatch(forgetConnections(action.params.fioAddress))
+      endAction(getTransferredName(action.name === 'transferFioDomain' ? action.params.fioDomain : action.params.fioAddress))
+      void dispatch(refreshAllFioAddresses())
       await OverlayHost.show<'ok' | undefined>((bridge) => (
         <ButtonsModal bridge={bridge} buttons={{ ok: { label: strings.string_ok_cap } }} title={successTitle}>
           <ModalMessage>

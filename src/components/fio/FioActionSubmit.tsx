@@ -9,7 +9,9 @@ import { formatFio } from '../../helpers/fio/registrationPrice'
 import { formatNumber } from '../../helpers/numberFormat'
 import { getAvailableBalance } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
-import { useSelector } from '../../state/hooks'
+import { holdAccount } from '../../state/holdAccount'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { runOnce, useEnd, useIsRunning } from '../../state/runningActions'
 import { getDisplayDenomination } from '../../state/selectors/denominations'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { MainButton } from '../themed/MainButton'
@@ -21,32 +23,43 @@ import { Tile } from '../themed/Tile'
 import { ZelkText } from '../themed/ZelkText'
 import { WalletListModal } from '../wallets/WalletListModal'
 
-interface Props<Result> {
+interface CommonProps {
   /** Pays, unless the user picks another. */
   fioWallet: ZelkCurrencyWallet
   getOperationFee: (wallet: ZelkCurrencyWallet) => Promise<number>
   title?: string
   showPaymentWalletPicker?: boolean
-  onSubmit?: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>
+  cancelOperation: () => void
+}
+interface Operation<Result> {
+  /** What is done, and to which FIO name. While it runs, nobody begins it again, here or elsewhere. */
+  name: string
+  onSubmit: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>
+  /** Runs in each open block of that name. */
   onSuccess?: (result: Result) => void
   successMessage?: string
+}
+interface HandOver {
   /** Takes the fee to where the operation is confirmed, in place of the slider. */
-  goTo?: (params: { fee: number }) => void
-  cancelOperation: () => void
+  goTo: (params: { fee: number }) => void
 }
 
 /** What an operation on a FIO name costs, and the slider that runs it. */
-export function FioActionSubmit<Result>(props: Props<Result>) {
-  const { fioWallet, getOperationFee, title, showPaymentWalletPicker = false, onSubmit, onSuccess, successMessage, goTo, cancelOperation } = props
+export function FioActionSubmit<Result>(props: CommonProps & (Operation<Result> | HandOver)) {
+  const { fioWallet, getOperationFee, title, showPaymentWalletPicker = false, cancelOperation } = props
+  const operation = 'goTo' in props ? undefined : props
+  const name = operation?.name ?? ''
   const theme = useTheme()
   const styles = getStyles(theme)
+  const dispatch = useDispatch()
   const { multiplier } = useSelector((state) => getDisplayDenomination(state, fioWallet.currencyInfo.pluginId, FIO_STR))
   const fioWallets = useSelector((state) => state.ui.wallets.fioWallets)
   const account = useSelector((state) => state.core.account)
   const [paymentWallet, setPaymentWallet] = useState(fioWallet)
   const balance = useSelector(() => formatFio(getAvailableBalance(paymentWallet), multiplier))
   const [quote, setQuote] = useState<{ wallet: ZelkCurrencyWallet; fee?: number; error?: string }>()
-  const [loading, setLoading] = useState(false)
+  const loading = useIsRunning(name)
+  useEnd(name, (result: Result) => operation?.onSuccess?.(result))
   // a fee counts only for the wallet that it was looked up for
   const { error, fee } = quote?.wallet === paymentWallet ? quote : {}
   const feeLoading = error == null && fee == null
@@ -55,7 +68,7 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
   const lookUp = useEffectEvent(getOperationFee)
   const handleFee = useEffectEvent((found: number) => {
     setQuote({ wallet: paymentWallet, fee: found })
-    goTo?.({ fee: found })
+    if ('goTo' in props) props.goTo({ fee: found })
   })
   useEffect(() => {
     let isCurrent = true
@@ -81,16 +94,15 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
   }
 
   async function onConfirm() {
-    if (fee == null || onSubmit == null) return
-    setLoading(true)
-    try {
+    if (fee == null || operation == null) return
+    const { onSubmit, successMessage } = operation
+    const submit = runOnce(name, async (_dispatch, getState) => {
+      const { isHere } = holdAccount(getState)
       const result = await onSubmit(paymentWallet, fee)
-      onSuccess?.(result)
-      if (successMessage != null) showToast(successMessage)
-    } catch (failure) {
-      showError(failure)
-    }
-    setLoading(false)
+      if (successMessage != null && isHere()) showToast(successMessage)
+      return result
+    })
+    await dispatch(submit).catch(() => {}) // shown by the store
   }
 
   const isTooMuch = displayFee > balance
@@ -107,7 +119,7 @@ export function FioActionSubmit<Result>(props: Props<Result>) {
           {error}
         </ZelkText>
       )}
-      {fee == null || goTo != null ? null : (
+      {fee == null || operation == null ? null : (
         <>
           <Tile
             body={displayFee === 0 ? strings.fio_address_confirm_screen_free_label : fioText(formatNumber(displayFee))}

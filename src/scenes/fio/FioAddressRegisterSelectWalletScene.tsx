@@ -1,6 +1,7 @@
 import { Image } from 'react-native'
 
 import { RegistrationPayment } from './RegistrationPayment'
+import { useRegistration } from './useRegistration'
 import { getRegInfo } from '../../helpers/fio/registrationPrice'
 import { strings } from '../../locales/strings'
 import { FIO_NAME_CONFIRM } from '../../navigation/sceneKeys'
@@ -13,6 +14,7 @@ export function FioAddressRegisterSelectWalletScene({ navigation, route }: Scene
   const { fioAddress, selectedDomain, selectedWallet } = route.params
   const theme = useTheme()
   const styles = getStyles(theme)
+  useRegistration(fioAddress, navigation)
   return (
     <RegistrationPayment
       explanation={strings.fio_address_wallet_selection_text}

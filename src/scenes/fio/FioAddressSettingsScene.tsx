@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native'
 import { useBundledTxs } from './useBundledTxs'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
-import { transferName } from '../../actions/fio/transferName'
+import { getTransferredName, transferName } from '../../actions/fio/transferName'
 import { FioActionSubmit } from '../../components/fio/FioActionSubmit'
 import { MainButton } from '../../components/themed/MainButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -15,6 +15,7 @@ import { strings } from '../../locales/strings'
 import type { FIO_ADDRESS_SETTINGS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useStore } from '../../state/hooks'
+import { useEnd } from '../../state/runningActions'
 
 /** More bundled transactions for a FIO address, or another owner. */
 export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof FIO_ADDRESS_SETTINGS>) {
@@ -23,17 +24,15 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
   const bundledTxs = useBundledTxs(fioAddressName) ?? route.params.bundledTxs
   const [operation, setOperation] = useState<'addBundledTxs' | 'transfer' | undefined>(showAddBundledTxs ? 'addBundledTxs' : undefined)
   const cancelOperation = () => setOperation(undefined)
+  useEnd(getTransferredName(fioAddressName), navigation.close)
 
   const refresh = () => void dispatch(refreshAllFioAddresses())
   useEffect(refresh, [dispatch])
 
   async function onAddBundledTxsSubmit(wallet: ZelkCurrencyWallet, fee: number) {
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
-    return await addBundledTxs(wallet, fioAddressName, fee)
-  }
-  function afterAddBundledTxsSuccess() {
+    await addBundledTxs(wallet, fioAddressName, fee)
     refresh()
-    navigation.close() // also for who is elsewhere by now, and would buy again
   }
   async function goToTransfer({ fee }: { fee: number }) {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)
@@ -60,10 +59,11 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
             cancelOperation={cancelOperation}
             fioWallet={fioWallet}
             getOperationFee={getAddBundledTxsFee}
+            name={`add bundled transactions to ${fioAddressName}`}
             showPaymentWalletPicker
             successMessage={strings.fio_request_add_bundled_txs_ok_text}
             onSubmit={onAddBundledTxsSubmit}
-            onSuccess={afterAddBundledTxsSuccess}
+            onSuccess={navigation.close}
           />
         ) : null}
         {operation === 'transfer' ? (

@@ -2,20 +2,18 @@ import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 
 import { changeConnections } from '../../actions/fio/changeConnections'
-import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
-import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import type { Changes } from '../../actions/fio/changeConnections'
 import { Radio } from '../../components/themed/Radio'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { showError } from '../../components/themed/showError'
-import { showToast } from '../../components/themed/showToast'
 import { Slider } from '../../components/themed/Slider'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
-import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
 import { strings } from '../../locales/strings'
 import type { FIO_CONNECT_TO_WALLETS_CONFIRM } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useStore } from '../../state/hooks'
+import { runOnce, useEnd, useIsRunning } from '../../state/runningActions'
 import type { FioConnectWalletItem } from '../../state/types/fio'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -36,25 +34,18 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
   const styles = getStyles(useTheme())
   const { dispatch, getState } = useStore()
   const [acknowledge, setAcknowledge] = useState(false)
-  const [connectWalletsLoading, setConnectWalletsLoading] = useState(false)
+
+  const keys = [walletsToConnect, walletsToDisconnect].map((items) => items.map(({ key }) => key).join(' '))
+  const name = `connect ${fioAddressName} to ${keys[0]} and not to ${keys[1]}`
+  const connectWalletsLoading = useIsRunning(name)
+  useEnd(name, (rest: Changes) => {
+    if (rest.walletsToConnect.length + rest.walletsToDisconnect.length === 0) navigation.close()
+    else navigation.setParams({ fioWallet, fioAddressName, ...rest })
+  })
 
   async function confirm() {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)
-    setConnectWalletsLoading(true)
-    try {
-      const { error, ...rest } = await dispatch(changeConnections(fioWallet, fioAddressName, { walletsToConnect, walletsToDisconnect }))
-      void dispatch(refreshAllFioAddresses()) // it cost bundled transactions
-      if (error == null) {
-        showToast(walletsToConnect.length > 0 ? strings.fio_connect_wallets_success : strings.fio_disconnect_wallets_success)
-        navigation.close()
-        return
-      }
-      navigation.setParams({ fioWallet, fioAddressName, ...rest })
-      if (error instanceof FioError && error.code === FIO_NO_BUNDLED_ERR_CODE) void offerBundledTxs(fioWallet, fioAddressName)
-      else showError(error)
-    } finally {
-      setConnectWalletsLoading(false)
-    }
+    await dispatch(runOnce(name, changeConnections(fioWallet, fioAddressName, { walletsToConnect, walletsToDisconnect }))).catch(() => {}) // shown by the store
   }
 
   return (

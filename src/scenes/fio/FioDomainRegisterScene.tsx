@@ -5,6 +5,7 @@ import { RegisterForm } from './RegisterForm'
 import { useNameCheck } from './useNameCheck'
 import type { NameAnswer } from './useNameCheck'
 import { useOwnerWallet } from './useOwnerWallet'
+import { useRegistration } from './useRegistration'
 import { isFioDomain } from '../../../core-shim/types/fioNames'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
@@ -21,6 +22,7 @@ export function FioDomainRegisterScene({ navigation }: SceneProps<typeof FIO_DOM
   const fioPlugin = useSelector((state) => state.core.account.currencyConfig.fio)
   const owner = useOwnerWallet()
   const [{ attempt, fioDomain }, setDomain] = useState({ attempt: 0, fioDomain: '' })
+  useRegistration(fioDomain, navigation)
 
   async function checkFioDomain(): Promise<NameAnswer> {
     if (!isFioDomain(fioDomain)) return { error: strings.warning_alphanumeric }

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 
 import { RegistrationPayment } from './RegistrationPayment'
+import { useRegistration } from './useRegistration'
 import { getDomainRegInfo } from '../../helpers/fio/registrationPrice'
 import { strings } from '../../locales/strings'
 import { FIO_DOMAIN_CONFIRM } from '../../navigation/sceneKeys'
@@ -12,6 +13,7 @@ import { cacheStyles, useTheme } from '../../theme/themeContext'
 export function FioDomainRegisterSelectWalletScene({ navigation, route }: SceneProps<typeof FIO_DOMAIN_REGISTER_SELECT_WALLET>) {
   const { fioDomain, selectedWallet } = route.params
   const styles = getStyles(useTheme())
+  useRegistration(fioDomain, navigation)
   return (
     <RegistrationPayment
       explanation={strings.fio_domain_wallet_selection_text}

@@ -3,7 +3,7 @@ import { ScrollView, Text } from 'react-native'
 
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
-import { transferName } from '../../actions/fio/transferName'
+import { getTransferredName, transferName } from '../../actions/fio/transferName'
 import { FioActionSubmit } from '../../components/fio/FioActionSubmit'
 import { ClickableText } from '../../components/themed/ClickableText'
 import { MainButton } from '../../components/themed/MainButton'
@@ -15,12 +15,15 @@ import { getDomainSetVisibilityFee, getRenewalFee, getTransferFee, renewFioDomai
 import { strings } from '../../locales/strings'
 import type { FIO_DOMAIN_SETTINGS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
-import { useStore } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
+import { useEnd } from '../../state/runningActions'
 
 /** One of the user's FIO domains: renewed, opened to others, or given away. */
 export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof FIO_DOMAIN_SETTINGS>) {
-  const { expiration, fioDomainName, fioWallet, isPublic, showRenew = false } = route.params
+  const { fioDomainName, fioWallet, showRenew = false } = route.params
   const { dispatch, getState } = useStore()
+  const { expiration, isPublic } = useSelector(({ ui }) => ui.scenes.fioAddress.fioDomains.find(({ name }) => name === fioDomainName)) ?? route.params
+  useEnd(getTransferredName(fioDomainName), navigation.close)
   const [operation, setOperation] = useState<'renew' | 'visibility' | 'transfer' | undefined>(showRenew ? 'renew' : undefined)
   const cancelOperation = () => setOperation(undefined)
   const domain = `${FIO_ADDRESS_DELIMITER}${fioDomainName}`
@@ -30,12 +33,10 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
     <Result,>(run: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>) =>
     async (wallet: ZelkCurrencyWallet, fee: number) => {
       if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
-      return await run(wallet, fee)
+      const result = await run(wallet, fee)
+      void dispatch(refreshAllFioAddresses())
+      return result
     }
-  function afterSuccess() {
-    void dispatch(refreshAllFioAddresses())
-    navigation.close() // also for who is elsewhere by now, and would pay again
-  }
   async function goToTransfer({ fee }: { fee: number }) {
     const isOpen = await dispatch(
       transferName({
@@ -60,11 +61,12 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
             cancelOperation={cancelOperation}
             fioWallet={fioWallet}
             getOperationFee={getDomainSetVisibilityFee}
+            name={`change the visibility of ${fioDomainName}`}
             showPaymentWalletPicker
             successMessage={isPublic ? strings.fio_domain_is_private_label : strings.fio_domain_is_public_label}
             title={visibilityTitle}
             onSubmit={ifConnected((wallet, fee) => setDomainVisibility(wallet, fioDomainName, !isPublic, fee))}
-            onSuccess={afterSuccess}
+            onSuccess={navigation.close}
           />
         ) : null}
         {operation === 'renew' ? (
@@ -72,10 +74,11 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
             cancelOperation={cancelOperation}
             fioWallet={fioWallet}
             getOperationFee={getRenewalFee}
+            name={`renew ${fioDomainName}`}
             showPaymentWalletPicker
             successMessage={strings.fio_request_renew_domain_ok_text}
             onSubmit={ifConnected((wallet, fee) => renewFioDomain(wallet, fioDomainName, fee))}
-            onSuccess={afterSuccess}
+            onSuccess={navigation.close}
           />
         ) : null}
         {operation === 'transfer' ? (

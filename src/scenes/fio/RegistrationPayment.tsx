@@ -3,10 +3,10 @@ import type { ReactNode } from 'react'
 import { ActivityIndicator, ScrollView } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
-import { closeRegistration } from './closeRegistration'
 import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig'
 import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { closeRegistration } from '../../actions/fio/registerName'
 import { openPayment } from '../../actions/send/openPayment'
 import type { PaymentScene } from '../../actions/send/openPayment'
 import { selectWallet } from '../../actions/wallets/selectWallet'
@@ -94,7 +94,7 @@ export function RegistrationPayment(props: Props) {
       metadata: { name: strings.fio_address_register_metadata_name, notes: `${notes}\n${name}` },
       dismissAlert: true,
       lockInputs: true,
-      onDone: () => handlePaid(nameLabel, payment),
+      onDone: () => handlePaid(name, nameLabel, payment),
     }
     const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: id, selectedCurrencyCode: currencyCode }, scene.isInFront))
   }
@@ -144,7 +144,7 @@ export function RegistrationPayment(props: Props) {
 }
 
 /** The name comes once the payment has arrived. */
-function handlePaid(nameLabel: string, payment: PaymentScene) {
+function handlePaid(name: string, nameLabel: string, payment: PaymentScene) {
   void OverlayHost.show<'ok' | undefined>((bridge) => (
     <ButtonsModal
       bridge={bridge}
@@ -155,7 +155,7 @@ function handlePaid(nameLabel: string, payment: PaymentScene) {
   ))
   if (payment?.isInFront()) return Actions.popTo(WALLET_LIST_SCENE)
   payment?.close()
-  closeRegistration()
+  closeRegistration(name, { isPending: true })
 }
 
 const getStyles = cacheStyles(({ dangerText, rem }) => ({

@@ -7,13 +7,13 @@ import { StakingHeader } from './StakingHeader'
 import { useStake } from './useStake'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { changeStake } from '../../actions/staking/changeStake'
 import { FlipInputModal } from '../../components/send/FlipInputModal'
 import { ModalCloseArrow } from '../../components/themed/ModalCloseArrow'
 import { ModalMessage } from '../../components/themed/ModalMessage'
 import { ModalTitle } from '../../components/themed/ModalTitle'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
-import { showToast } from '../../components/themed/showToast'
 import { Slider } from '../../components/themed/Slider'
 import { ThemedModal } from '../../components/themed/ThemedModal'
 import { Tile } from '../../components/themed/Tile'
@@ -27,8 +27,8 @@ import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import type { STAKING_CHANGE } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
-import { holdAccount } from '../../state/holdAccount'
-import { useSelector, useStore } from '../../state/hooks'
+import { useDispatch, useSelector } from '../../state/hooks'
+import { runOnce, useEnd, useIsRunning } from '../../state/runningActions'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -45,14 +45,19 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
   const { pluginId } = wallet.currencyInfo
   const theme = useTheme()
   const styles = getStyles(theme)
-  const { dispatch, getState } = useStore()
+  const dispatch = useDispatch()
   const display = useSelector((state) => getDisplayDenomination(state, pluginId, currencyCode))
   const exchange = useSelector((state) => getExchangeDenomination(state, pluginId, currencyCode))
   const [nativeAmount, setNativeAmount] = useState('0')
-  const [loading, setLoading] = useState(false)
   const { error, fail, transaction } = useStake(wallet, change, nativeAmount)
   const exchangeAmount = convertNativeToExchange(exchange.multiplier)(nativeAmount)
   useEffect(() => void dispatch(refreshAllFioAddresses()), [dispatch])
+
+  const name = `${change} stake of ${walletId}`
+  const loading = useIsRunning(name)
+  useEnd(name, (isDone: boolean) => {
+    if (isDone) navigation.close()
+  })
 
   const fioPlugin = useSelector(({ core }) => core.account.currencyConfig[pluginId])
   const [estimate, setEstimate] = useState(0)
@@ -86,17 +91,17 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
 
   async function handleSlide() {
     if (transaction == null) return
-    const { isHere } = holdAccount(getState)
-    setLoading(true)
-    try {
-      await wallet.broadcastTx(await wallet.signTx(transaction))
-      if (!isHere()) return
-      showToast(change === 'add' ? strings.staking_success : strings.staking_unstake_success)
-      navigation.close()
-    } catch (failure) {
-      fail((failure as Error).message)
-    }
-    setLoading(false)
+    const stake = runOnce(name, async (...store) => {
+      try {
+        await changeStake(wallet, transaction, change)(...store)
+        return true
+      } catch (failure) {
+        if (!navigation.isFocused()) throw failure // the store tells whoever is elsewhere
+        fail((failure as Error).message)
+        return false
+      }
+    })
+    await dispatch(stake).catch(() => {})
   }
 
   const showUnlockExplainer = () =>
@@ -118,7 +123,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
   const { estReward = '0', unlockDate } = transaction?.otherParams.ui ?? {}
   const returnText = estimate === getSpecialCurrencyInfo(pluginId).stakeMaxApy ? strings.staking_estimated_return_up_to : strings.staking_estimated_return
   const amountTile = (title: string) => (
-    <Tile title={title} type="editable" onPress={enterAmount}>
+    <Tile title={title} type={loading ? 'static' : 'editable'} onPress={enterAmount}>
       <ZelkText style={styles.amount}>{write(nativeAmount)}</ZelkText>
     </Tile>
   )

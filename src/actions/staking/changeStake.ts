@@ -1,0 +1,15 @@
+import type { ZelkTransaction } from '../../../core-shim/types/transaction'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { showToast } from '../../components/themed/showToast'
+import { strings } from '../../locales/strings'
+import { holdAccount } from '../../state/holdAccount'
+import type { ThunkAction } from '../../state/thunk'
+
+/** Sends what stakes or unstakes an amount. */
+export const changeStake =
+  (wallet: ZelkCurrencyWallet, transaction: ZelkTransaction, change: 'add' | 'remove'): ThunkAction<Promise<void>> =>
+  async (_dispatch, getState) => {
+    const { isHere } = holdAccount(getState)
+    await wallet.broadcastTx(await wallet.signTx(transaction))
+    if (isHere()) showToast(change === 'add' ? strings.staking_success : strings.staking_unstake_success)
+  }

@@ -1,0 +1,62 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { makeStore } from './makeStore'
+import { runOnce, useEnd, useIsRunning } from './runningActions'
+import type { ZelkAccount } from '../../core-shim/types/account'
+
+const mockShowError = jest.fn()
+jest.mock('../components/themed/showError', () => ({ showError: (error: unknown) => mockShowError(error) }))
+
+const store = makeStore()
+const logIn = () => store.dispatch({ type: 'LOGIN', data: { currencyConfig: {} } as ZelkAccount })
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
+
+/** Something that ends when the test says so. */
+function makeWork() {
+  let end = (_result: Promise<string>) => {}
+  const work = jest.fn(() => new Promise<string>((resolve) => (end = resolve)))
+  const run = () => store.dispatch(runOnce('renew', work)).catch(() => {})
+  return { run, work, end: (result: Promise<string>) => act(async () => end(result)) }
+}
+beforeEach(() => void logIn())
+
+test('whoever asks for the same joins it, and every open scene ends with it', async () => {
+  const { end, run, work } = makeWork()
+  const ended: string[] = []
+  const openScene = (name: string) =>
+    renderHook(
+      () => {
+        useEnd(name, (result: string) => ended.push(`${name}: ${result}`))
+        return useIsRunning(name)
+      },
+      { wrapper },
+    ).result
+  const [scene, other] = [openScene('renew'), openScene('transfer')]
+  await act(async () => void run())
+  const late = openScene('renew')
+  expect([scene.current, late.current, other.current]).toEqual([true, true, false])
+  const joined = run()
+  await end(Promise.resolve('done'))
+  expect([await joined, ended, scene.current]).toEqual(['done', ['renew: done', 'renew: done'], false])
+  expect(work).toHaveBeenCalledTimes(1)
+
+  await act(async () => void run()) // somebody may want two more years
+  expect(work).toHaveBeenCalledTimes(2)
+  await end(Promise.reject(new Error('No answer')))
+  expect([ended.length, scene.current]).toEqual([2, false])
+  expect(mockShowError).toHaveBeenCalledTimes(1)
+})
+
+test('nobody hears of it after the logout, and the next login begins anew', async () => {
+  const { end, run, work } = makeWork()
+  await act(async () => void run())
+  await act(async () => void store.dispatch({ type: 'LOGOUT', data: {} }))
+  logIn()
+  mockShowError.mockClear()
+  await end(Promise.reject(new Error('No answer')))
+  expect(mockShowError).not.toHaveBeenCalled()
+  await act(async () => void run())
+  expect(work).toHaveBeenCalledTimes(2)
+})
