@@ -153,6 +153,7 @@ type FioAction =
   | Plain<'FIO/SET_FIO_ADDRESSES_PROGRESS'>
   | With<'FIO/SET_FIO_DOMAINS', { fioDomains: FioDomain[] }>
   | With<'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', { fioAddress: string; ccWalletMap: CcWalletMap }>
+  | With<'FIO/CLOSE_REQUEST', { kind: 'PENDING' | 'SENT'; id: number }>
   | With<'FIO/SET_LAST_EXPIRED_CHECKS', { [domain: string]: Date }>
   | With<'FIO/CHECKING_EXPIRED', boolean>
   | { type: 'FIO/EXPIRED_REMINDER_SHOWN'; data?: boolean }

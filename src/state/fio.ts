@@ -3,6 +3,8 @@ import type { CcWalletMap } from './types/fio'
 import { update } from './update'
 
 export interface FioState {
+  /** By the list that they leave: paid or rejected ones are no longer pending, cancelled ones no longer sent. The network may still tell of them. */
+  closedRequests: { PENDING: number[]; SENT: number[] }
   connectedWalletsByFioAddress: { [fioAddress: string]: CcWalletMap }
   expiredLastChecks: { [domain: string]: Date }
   expiredChecking: boolean
@@ -11,6 +13,7 @@ export interface FioState {
 }
 
 const initialState: FioState = {
+  closedRequests: { PENDING: [], SENT: [] },
   connectedWalletsByFioAddress: {},
   expiredLastChecks: {},
   expiredChecking: false,
@@ -24,6 +27,10 @@ export function fio(state = initialState, action: Action): FioState {
       const { fioAddress, ccWalletMap } = action.data
       const wallets = update(state.connectedWalletsByFioAddress[fioAddress] ?? {}, ccWalletMap)
       return update(state, { connectedWalletsByFioAddress: update(state.connectedWalletsByFioAddress, { [fioAddress]: wallets }) })
+    }
+    case 'FIO/CLOSE_REQUEST': {
+      const { id, kind } = action.data
+      return update(state, { closedRequests: { ...state.closedRequests, [kind]: [...state.closedRequests[kind], id] } })
     }
     case 'FIO/SET_LAST_EXPIRED_CHECKS':
       return update(state, { expiredLastChecks: action.data })

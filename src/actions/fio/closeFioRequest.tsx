@@ -6,6 +6,7 @@ import { cancelFioRequest, runFioAction } from '../../helpers/fio/fioActions'
 import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
+import { runOnce } from '../../state/runningActions'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioRequest } from '../../state/types/fio'
 
@@ -23,9 +24,8 @@ export async function askToClose(isSent: boolean): Promise<boolean | undefined> 
 }
 
 /** Rejects what somebody asks for, or takes back what the user has asked for. Resolves true once that is done. */
-export const closeFioRequest =
-  (fioRequest: FioRequest, isSent: boolean): ThunkAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+export const closeFioRequest = (fioRequest: FioRequest, isSent: boolean): ThunkAction<Promise<boolean | undefined>> =>
+  runOnce(`close request ${fioRequest.fio_request_id}`, async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     const { fio_request_id: fioRequestId, fioWalletId = '', payee_fio_address, payer_fio_address: payerFioAddress } = fioRequest
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
@@ -49,6 +49,8 @@ export const closeFioRequest =
       }
       await runFioAction(fioWallet, strings.fio_reject_request_error, 'rejectFundsRequest', { fioRequestId, payerFioAddress })
     }
-    if (isHere()) showToast(isSent ? strings.fio_cancel_status : strings.fio_reject_status)
+    if (!isHere()) return true
+    dispatch({ type: 'FIO/CLOSE_REQUEST', data: { kind: isSent ? 'SENT' : 'PENDING', id: fioRequestId } })
+    showToast(isSent ? strings.fio_cancel_status : strings.fio_reject_status)
     return true
-  }
+  })

@@ -5,8 +5,8 @@ import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { mul, toFixed } from '../../helpers/arithmetic'
-import { getFioFee } from '../../helpers/fio/fioActions'
-import { getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
+import { explain, getFioFee } from '../../helpers/fio/fioActions'
+import { getRequestCodes, hasAmount, isStillPending } from '../../helpers/fio/fioRequests'
 import { strings } from '../../locales/strings'
 import { holdScene } from '../../navigation/Actions'
 import { FIO_REQUEST_APPROVED } from '../../navigation/sceneKeys'
@@ -21,7 +21,7 @@ import type { PickedWallet } from '../wallets/createFromPicker'
 import { selectWallet } from '../wallets/selectWallet'
 
 /** The wallets that hold the currency on its own chain: another chain may have a token of the same name. */
-function findPayingWallets({ ui }: RootState, fioRequest: FioRequest): PickedWallet[] {
+function findHolders({ ui }: RootState, fioRequest: FioRequest): PickedWallet[] {
   const { chainCode, tokenCode } = getRequestCodes(fioRequest)
   return Object.values(ui.wallets.byId).flatMap(({ currencyCode, enabledTokens, id }) => {
     if (currencyCode.toUpperCase() !== chainCode) return []
@@ -30,12 +30,31 @@ function findPayingWallets({ ui }: RootState, fioRequest: FioRequest): PickedWal
   })
 }
 
-async function pickWallet(fioRequest: FioRequest, wallets: PickedWallet[]): Promise<Partial<PickedWallet>> {
+async function pickWallet(state: RootState, fioRequest: FioRequest): Promise<Partial<PickedWallet>> {
   const { chainCode, tokenCode } = getRequestCodes(fioRequest)
+  const { currencyWallets } = state.core.account
+  const holders = findHolders(state, fioRequest)
+  // two chains may also share a code, and then only one of them can read the address
+  const readers = new Map<string, Promise<boolean>>()
+  for (const { currencyCode, walletId } of holders) {
+    const { pluginId } = currencyWallets[walletId].currencyInfo
+    if (readers.has(pluginId)) continue
+    const reading = currencyWallets[walletId].parseUri(fioRequest.content.payee_public_address, currencyCode)
+    readers.set(
+      pluginId,
+      reading.then(
+        () => true,
+        () => false,
+      ),
+    )
+  }
+  const canPay = await Promise.all(holders.map(({ walletId }) => readers.get(currencyWallets[walletId].currencyInfo.pluginId)))
+  const wallets = holders.filter((_, i) => canPay[i])
   if (wallets.length === 1) return wallets[0]
   if (wallets.length > 1) {
+    const others = holders.filter((_, i) => !canPay[i]).map(({ walletId }) => walletId)
     return await OverlayHost.show<Partial<PickedWallet>>((bridge) => (
-      <WalletListModal allowedCurrencyCodes={[`${chainCode}-${tokenCode}`]} bridge={bridge} headerTitle={strings.fio_src_wallet} />
+      <WalletListModal allowedCurrencyCodes={[`${chainCode}-${tokenCode}`]} bridge={bridge} excludeWalletIds={others} headerTitle={strings.fio_src_wallet} />
     ))
   }
   await OverlayHost.show<'ok' | undefined>((bridge) => (
@@ -49,9 +68,9 @@ async function pickWallet(fioRequest: FioRequest, wallets: PickedWallet[]): Prom
   return {}
 }
 
-/** Opens the payment that somebody asks for. `onPaid` runs once the money is out. */
+/** Opens the payment that somebody asks for. */
 export const payFioRequest =
-  (fioRequest: FioRequest, onPaid: () => void): ThunkAction<Promise<void>> =>
+  (fioRequest: FioRequest): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     const scene = holdScene()
@@ -60,9 +79,9 @@ export const payFioRequest =
     const fioWallet = account.currencyWallets[fioRequest.fioWalletId ?? '']
     if (fioWallet == null) throw new Error(strings.fio_wallet_missing_for_fio_address)
 
-    const { currencyCode, walletId } = await pickWallet(fioRequest, findPayingWallets(getState(), fioRequest))
+    const { currencyCode, walletId } = await pickWallet(getState(), fioRequest)
     if (walletId == null || currencyCode == null || !isHere()) return
-    const { content, payee_fio_address: fioAddress, payer_fio_address } = fioRequest
+    const { content, fio_request_id: id, payee_fio_address: fioAddress, payer_fio_address } = fioRequest
     const wallet = account.currencyWallets[walletId]
     const parsed = await wallet.parseUri(content.payee_public_address, currencyCode)
     if (!isHere() || !scene.isInFront()) return
@@ -71,9 +90,16 @@ export const payFioRequest =
     const { multiplier } = getExchangeDenomination(getState(), wallet.currencyInfo.pluginId, currencyCode)
     const nativeAmount = toFixed(mul(content.amount, multiplier), 0)
 
+    const close = () => dispatch({ type: 'FIO/CLOSE_REQUEST', data: { kind: 'PENDING', id } })
     async function beforeTransaction() {
+      // asked beside the fee, so that nobody waits longer
+      const asking = explain(strings.fio_get_requests_error, () => isStillPending(fioWallet, fioRequest))
+      asking.catch(() => {}) // or it would be told of together with the fee's failure
       try {
         if ((await getFioFee(fioWallet, 'record_obt_data', payer_fio_address)) !== 0) throw new Error(strings.fio_no_bundled_err_msg)
+        if (await asking) return
+        if (isHere()) close()
+        throw new Error(strings.fio_request_closed)
       } catch (error) {
         showError(error)
         throw error
@@ -92,9 +118,11 @@ export const payFioRequest =
       lockInputs: true,
       beforeTransaction,
       onDone(error, transaction) {
-        onPaid()
+        close()
         if (transaction != null) payment?.giveWay(FIO_REQUEST_APPROVED, { zelkTransaction: transaction })
       },
     }
-    const payment = await dispatch(openPayment({ guiMakeSpendInfo, selectedWalletId: walletId, selectedCurrencyCode: currencyCode }, scene.isInFront))
+    const params = { guiMakeSpendInfo, selectedWalletId: walletId, selectedCurrencyCode: currencyCode }
+    const isWanted = () => scene.isInFront() && !getState().ui.fio.closedRequests.PENDING.includes(id)
+    const payment = await dispatch(openPayment(params, isWanted))
   }

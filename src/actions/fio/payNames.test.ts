@@ -6,6 +6,7 @@ import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallet
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { getFioObtData } from '../../helpers/fio/fioRecords'
+import { fetchFioRequests } from '../../helpers/fio/fioRequests'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import type { FioRequest } from '../../state/types/fio'
 import { openTestAccount } from '../../testing/openTestAccount'
@@ -15,12 +16,18 @@ import { sendWithRecord } from '../send/sendWithRecord'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 let mockPayment: SendSceneParams | undefined
-jest.mock('../send/openPayment', () => ({ openPayment: (params: SendSceneParams) => async () => void (mockPayment = params) }))
+let mockIsWanted: () => boolean
+jest.mock('../send/openPayment', () => ({
+  openPayment: (params: SendSceneParams, isWanted: () => boolean) => async () => {
+    mockPayment = params
+    mockIsWanted = isWanted
+  },
+}))
 jest.mock('../../navigation/Actions', () => ({ Actions: { push: () => {} }, findScene: () => undefined, holdScene: () => ({ isInFront: () => true }) }))
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
 
 let open: TestAccount
-let [ann, ben, litecoin, polygon]: ZelkCurrencyWallet[] = []
+let [ann, ben, litecoin, polygon, smartChain]: ZelkCurrencyWallet[] = []
 const connected = 'ltc1qw508d6qejxtdg4y5r3zarvary0c5xw7kgmn4n9'
 const show = jest.spyOn(OverlayHost, 'show')
 const fioOf = (wallet: ZelkCurrencyWallet) => wallet.otherMethods as FioWalletMethods
@@ -29,12 +36,12 @@ beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
   open = await openTestAccount()
   const wallets: ZelkCurrencyWallet[] = []
-  for (const pluginId of ['fio', 'fio', 'litecoin', 'polygon']) {
+  for (const pluginId of ['fio', 'fio', 'litecoin', 'polygon', 'binancesmartchain']) {
     const wallet = await open.account.createCurrencyWallet(`wallet:${pluginId}`, { name: pluginId, fiatCurrencyCode: 'iso:USD' })
     await startWallet(wallet)
     wallets.push(wallet)
   }
-  ;[ann, ben, litecoin, polygon] = wallets
+  ;[ann, ben, litecoin, polygon, smartChain] = wallets
   for (const [wallet, fioAddress] of [
     [ann, 'ann@zelk'],
     [ben, 'ben@zelk'],
@@ -87,30 +94,58 @@ test('a payment to a name tells its owner who paid; a failed record leaves the p
   expect((show.mock.lastCall![0]({} as never) as any).props).toMatchObject({ message: 'Failed to record OBT data.', warning: true })
 })
 
+const request = (amount: string, token_code: string, chain_code: string, payee_public_address: string): FioRequest => ({
+  fio_request_id: 1,
+  fioWalletId: ann.id,
+  payee_fio_address: 'ben@zelk',
+  payer_fio_address: 'ann@zelk',
+  payer_fio_public_key: '',
+  content: { payee_public_address, amount, token_code, chain_code, memo: '' },
+  status: 'requested',
+  time_stamp: '',
+})
+const pay = (fioRequest: FioRequest) => open.store.dispatch(payFioRequest(fioRequest))
+const addressOf = async (wallet: ZelkCurrencyWallet) => (await wallet.getReceiveAddress()).publicAddress
+
 test('a request is paid from its own chain alone, and not at all when it asks for words', async () => {
-  const request = (amount: string, token_code: string, chain_code: string): FioRequest => ({
-    fio_request_id: 1,
-    fioWalletId: ann.id,
-    payee_fio_address: 'ben@zelk',
-    payer_fio_address: 'ann@zelk',
-    payer_fio_public_key: '',
-    content: { payee_public_address: address, amount, token_code, chain_code, memo: '' },
-    status: 'requested',
-    time_stamp: '',
-  })
-  let address = (await litecoin.getReceiveAddress()).publicAddress
-  const pay = (fioRequest: FioRequest) => open.store.dispatch(payFioRequest(fioRequest, () => {}))
-  await expect(pay(request('a lot', 'LTC', 'LTC'))).rejects.toThrow('Invalid Amount')
-  await expect(pay(request('-1', 'LTC', 'LTC'))).rejects.toThrow('Invalid Amount')
+  const inLitecoin = await addressOf(litecoin)
+  await expect(pay(request('a lot', 'LTC', 'LTC', inLitecoin))).rejects.toThrow('Invalid Amount')
+  await expect(pay(request('-1', 'LTC', 'LTC', inLitecoin))).rejects.toThrow('Invalid Amount')
   expect(mockPayment).toBeUndefined()
-  await pay(request('0.015', 'ltc', 'ltc'))
-  expect(mockPayment).toMatchObject({ selectedWalletId: litecoin.id, guiMakeSpendInfo: { nativeAmount: '1500000', publicAddress: address, lockInputs: true } })
+  await pay(request('0.015', 'ltc', 'ltc', inLitecoin))
+  expect(mockPayment).toMatchObject({
+    selectedWalletId: litecoin.id,
+    guiMakeSpendInfo: { nativeAmount: '1500000', publicAddress: inLitecoin, lockInputs: true },
+  })
 
   mockPayment = undefined
-  address = (await polygon.getReceiveAddress()).publicAddress
-  show.mockResolvedValueOnce('ok')
-  await pay(request('1', 'MATIC', 'ETH'))
+  const inMatic = await addressOf(polygon)
+  await pay(request('1', 'MATIC', 'ETH', inMatic))
   expect(mockPayment).toBeUndefined()
-  await pay(request('1', 'MATIC', 'MATIC'))
+  await pay(request('1', 'MATIC', 'MATIC', inMatic))
   expect(mockPayment).toMatchObject({ selectedWalletId: polygon.id, selectedCurrencyCode: 'MATIC' })
+
+  // two chains call their coin BNB
+  mockPayment = undefined
+  await pay(request('1', 'BNB', 'BNB', 'bnb1grpf0955h0ykzq3ar5nmum7y6gdfl6lxfn46h2'))
+  expect(mockPayment).toBeUndefined()
+  expect((show.mock.lastCall![0]({} as never) as any).props).toMatchObject({ title: 'No BNB Wallet' })
+  await pay(request('1', 'BNB', 'BNB', inMatic))
+  expect(mockPayment).toMatchObject({ selectedWalletId: smartChain.id })
+})
+
+test('a request is paid once: neither again in this session, nor after another device', async () => {
+  const { publicAddress } = await litecoin.getReceiveAddress()
+  const content = { payeeTokenPublicAddress: publicAddress, amount: '0.01', tokenCode: 'LTC', chainCode: 'LTC', memo: '', maxFee: 0 }
+  await fioOf(ben).fioAction('requestFunds', { payerFioAddress: 'ann@zelk', payeeFioAddress: 'ben@zelk', ...content })
+  const [fioRequest] = await fetchFioRequests(ann, 'PENDING', 1)
+  await pay(fioRequest)
+  const { beforeTransaction, onDone } = mockPayment!.guiMakeSpendInfo!
+  await beforeTransaction!()
+  expect(mockIsWanted()).toBe(true)
+  onDone!(null)
+  expect(mockIsWanted()).toBe(false)
+
+  await fioOf(ann).fioAction('rejectFundsRequest', { fioRequestId: fioRequest.fio_request_id, payerFioAddress: 'ann@zelk' })
+  await expect(beforeTransaction!()).rejects.toThrow('already been paid, rejected or cancelled')
 })

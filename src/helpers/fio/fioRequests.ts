@@ -1,3 +1,5 @@
+import { getFioMethods } from './fioActions'
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
 import type { FioRequest } from '../../state/types/fio'
 import type { Theme } from '../../theme/Theme'
@@ -20,3 +22,21 @@ export function getRequestCodes({ content: { chain_code, token_code } }: FioRequ
 
 /** Whether somebody asks for a number of coins, and not for words. */
 export const hasAmount = ({ content }: FioRequest): boolean => /^(\d+\.?\d*|\.\d+)$/.test(content.amount)
+
+const pageSize = 50
+
+/** A page of what was asked of a wallet's names, or by them. Past the end it is empty. */
+export async function fetchFioRequests(wallet: ZelkCurrencyWallet, kind: 'PENDING' | 'SENT', page: number): Promise<FioRequest[]> {
+  const type = wallet.currencyInfo.defaultSettings?.fioRequestsTypes?.[kind] ?? kind
+  const requests = await getFioMethods(wallet).getFioRequests(type, page, pageSize)
+  return requests.map((request) => ({ ...request, fioWalletId: wallet.id }))
+}
+
+/** Another device, or another tab, may have paid or rejected it. */
+export async function isStillPending(wallet: ZelkCurrencyWallet, { fio_request_id }: FioRequest): Promise<boolean> {
+  for (let page = 1; ; page++) {
+    const requests = await fetchFioRequests(wallet, 'PENDING', page)
+    if (requests.length === 0) return false
+    if (requests.some((request) => request.fio_request_id === fio_request_id)) return true
+  }
+}

@@ -266,6 +266,7 @@ export const guiStringsDe: Translation = {
   fio_request_sent_details_to: 'Anfrage gesendet an',
   fio_request_sent_details_from: 'Anfrage gesendet von',
   fio_get_requests_error: 'Die Anfragen konnten nicht abgerufen werden',
+  fio_request_closed: 'Diese Anfrage wurde bereits bezahlt, abgelehnt oder zurückgezogen',
   fio_confirm_request_error: 'Beim Senden Ihrer Anfrage ist ein Problem aufgetreten. Bitte versuchen Sie es später erneut.',
   fio_reject_request_error: 'Beim Ablehnen der Anfrage ist ein Problem aufgetreten',
   fio_confirm_request_header: 'FIO-Anfrage senden',

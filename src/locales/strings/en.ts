@@ -263,6 +263,7 @@ export const guiStringsEn = {
   fio_request_sent_details_to: 'Request sent to',
   fio_request_sent_details_from: 'Request sent from',
   fio_get_requests_error: 'There was an issue fetching requests',
+  fio_request_closed: 'This request has already been paid, rejected or cancelled',
   fio_confirm_request_error: 'There was an issue sending your request. Please try again later.',
   fio_reject_request_error: 'There was an issue during request rejection',
   fio_confirm_request_header: 'Send FIO Request',

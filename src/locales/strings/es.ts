@@ -266,6 +266,7 @@ export const guiStringsEs: Translation = {
   fio_request_sent_details_to: 'Solicitud enviada a',
   fio_request_sent_details_from: 'Solicitud enviada desde',
   fio_get_requests_error: 'Hubo un problema al obtener las solicitudes',
+  fio_request_closed: 'Esta solicitud ya se ha pagado, rechazado o cancelado',
   fio_confirm_request_error: 'Hubo un problema al enviar tu solicitud. Inténtalo de nuevo más tarde.',
   fio_reject_request_error: 'Hubo un problema al rechazar la solicitud',
   fio_confirm_request_header: 'Enviar solicitud FIO',

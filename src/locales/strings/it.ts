@@ -265,6 +265,7 @@ export const guiStringsIt: Translation = {
   fio_request_sent_details_to: 'Richiesta inviata a',
   fio_request_sent_details_from: 'Richiesta inviata da',
   fio_get_requests_error: 'Si è verificato un problema nel recupero delle richieste',
+  fio_request_closed: 'Questa richiesta è già stata pagata, rifiutata o annullata',
   fio_confirm_request_error: "Si è verificato un problema nell'invio della tua richiesta. Riprova più tardi.",
   fio_reject_request_error: 'Si è verificato un problema durante il rifiuto della richiesta',
   fio_confirm_request_header: 'Invia richiesta FIO',

@@ -266,6 +266,7 @@ export const guiStringsJa: Translation = {
   fio_request_sent_details_to: 'Request sent to',
   fio_request_sent_details_from: 'Request sent from',
   fio_get_requests_error: 'There was an issue fetching requests',
+  fio_request_closed: 'このリクエストはすでに支払い、拒否、またはキャンセルされています',
   fio_confirm_request_error: 'There was an issue sending your request. Please try again later.',
   fio_reject_request_error: 'There was an issue during request rejection',
   fio_confirm_request_header: 'Send FIO Request',

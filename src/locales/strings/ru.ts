@@ -265,6 +265,7 @@ export const guiStringsRu: Translation = {
   fio_request_sent_details_to: 'Получатель запроса',
   fio_request_sent_details_from: 'Отправитель запроса',
   fio_get_requests_error: 'Не удалось загрузить запросы',
+  fio_request_closed: 'Этот запрос уже оплачен, отклонён или отменён',
   fio_confirm_request_error: 'Не удалось отправить запрос. Повторите попытку позже.',
   fio_reject_request_error: 'Не удалось отклонить запрос',
   fio_confirm_request_header: 'Отправить FIO-запрос',

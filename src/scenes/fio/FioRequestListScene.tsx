@@ -55,11 +55,7 @@ export function FioRequestListScene({ navigation }: SceneProps<typeof FIO_REQUES
     if (answer !== true) return
     setFullScreenLoader(true)
     try {
-      if (await dispatch(closeFioRequest(fioRequest, isSent))) {
-        closeSwipedRow()
-        const list = isSent ? sent : pending
-        list.remove(fioRequest.fio_request_id)
-      }
+      if (await dispatch(closeFioRequest(fioRequest, isSent))) closeSwipedRow()
     } catch (error) {
       showError(error)
     }
@@ -69,8 +65,7 @@ export function FioRequestListScene({ navigation }: SceneProps<typeof FIO_REQUES
     if (getState().network.isConnected) navigation.navigate(FIO_SENT_REQUEST_DETAILS, { selectedFioSentRequest })
     else showError(strings.fio_network_alert_text)
   }
-  const selectPendingRequest = (fioRequest: FioRequest) =>
-    void dispatch(payFioRequest(fioRequest, () => pending.remove(fioRequest.fio_request_id))).catch(() => {}) // shown by the store
+  const selectPendingRequest = (fioRequest: FioRequest) => void dispatch(payFioRequest(fioRequest)).catch(() => {}) // shown by the store
 
   return (
     <SceneWrapper background="header" hasTabs={false}>

@@ -1,12 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { showError } from '../../components/themed/showError'
-import { getFioMethods } from '../../helpers/fio/fioActions'
+import { fetchFioRequests } from '../../helpers/fio/fioRequests'
 import { strings } from '../../locales/strings'
-import { useStore } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
 import type { FioRequest } from '../../state/types/fio'
-
-const pageSize = 50
 
 /** The requests of one kind from all FIO wallets, as far as the user has scrolled. */
 export function useFioRequests(kind: 'PENDING' | 'SENT') {
@@ -16,17 +14,11 @@ export function useFioRequests(kind: 'PENDING' | 'SENT') {
   const pages = useRef(0) // that are loaded
   const isComplete = useRef(false)
   const newest = useRef<object>(undefined)
-  const closed = useRef(new Set<number>()) // which the network may still list
   useEffect(() => () => void (newest.current = undefined), [])
 
   async function fetchPage(page: number): Promise<FioRequest[]> {
-    const { core, ui } = getState()
-    const type = core.account.currencyConfig.fio?.currencyInfo.defaultSettings?.fioRequestsTypes?.[kind] ?? kind
     const found: FioRequest[] = []
-    for (const wallet of ui.wallets.fioWallets) {
-      const answer = await getFioMethods(wallet).getFioRequests(type, page, pageSize)
-      found.push(...answer.map((request) => ({ ...request, fioWalletId: wallet.id })))
-    }
+    for (const wallet of getState().ui.wallets.fioWallets) found.push(...(await fetchFioRequests(wallet, kind, page)))
     return found
   }
 
@@ -48,7 +40,7 @@ export function useFioRequests(kind: 'PENDING' | 'SENT') {
         // the list asks for more only when it grows
         if (isComplete.current || (page >= lastPage && kept.length > 0)) break
       }
-      setRequests([...byId.values()].filter(({ fio_request_id }) => !closed.current.has(fio_request_id)))
+      setRequests([...byId.values()])
     } catch (error) {
       console.log(String(error))
       if (isNewest()) showError(strings.fio_get_requests_error)
@@ -56,19 +48,24 @@ export function useFioRequests(kind: 'PENDING' | 'SENT') {
     if (isNewest()) setLoading(false)
   }
 
+  /** Requests come, and are paid or taken back. */
+  const refresh = () => load([], 1, pages.current)
+
+  const closed = useSelector(({ ui }) => ui.fio.closedRequests[kind])
+  const loadAgain = useEffectEvent(refresh)
+  const lastClosed = useRef(closed)
+  useEffect(() => {
+    if (lastClosed.current === closed) return
+    lastClosed.current = closed
+    void loadAgain() // those that come after it have moved up by one, so the next page begins elsewhere
+  }, [closed])
+
   return {
-    requests,
+    requests: requests.filter(({ fio_request_id }) => !closed.includes(fio_request_id)),
     loading,
-    /** Reads again what is loaded: requests come, and are paid or taken back. */
-    refresh: () => load([], 1, pages.current),
+    refresh,
     loadMore() {
       if (!loading && !isComplete.current) void load(requests, pages.current + 1, pages.current + 1)
-    },
-    /** Those that come after it move up by one, so the next page begins elsewhere. */
-    remove(id: number) {
-      closed.current.add(id)
-      setRequests((known) => known.filter(({ fio_request_id }) => fio_request_id !== id))
-      void load([], 1, pages.current)
     },
   }
 }
