@@ -8,10 +8,11 @@ import { FIO_STR } from '../../helpers/constants'
 import { findMemoError } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
-import { findWalletByFioAddress } from '../../helpers/fio/fioNames'
 import { checkRecordSendFee } from '../../helpers/fio/fioRecords'
 import { strings } from '../../locales/strings'
-import { useDispatch, useSelector } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
+import { findWalletByFioAddress } from '../../state/selectors/findWalletByFioAddress'
+import { getWalletOfFioAddress } from '../../state/selectors/wallets'
 import type { FioRequest } from '../../state/types/fio'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { OverlayHost } from '../themed/OverlayHost'
@@ -37,23 +38,19 @@ interface Props {
 export function SelectFioAddress(props: Props) {
   const { currencyCode, fioRequest, isSendUsingFioAddress, memo, memoError, selected, onMemoChange, onSelect } = props
   const styles = getStyles(useTheme())
-  const dispatch = useDispatch()
+  const { dispatch, getState } = useStore()
   const fioAddresses = useSelector(({ ui }) => ui.scenes.fioAddress.fioAddresses)
   const fioWallets = useSelector(({ ui }) => ui.wallets.fioWallets)
   const [loading, setLoading] = useState(fioRequest == null)
   const newestChoice = useRef<object>(undefined)
   const isShown = fioRequest != null || isSendUsingFioAddress
 
-  async function findWallet(name: string): Promise<ZelkCurrencyWallet | null> {
-    const walletId = fioAddresses.find((address) => address.name === name)?.walletId
-    return fioWallets.find(({ id }) => id === walletId) ?? (await findWalletByFioAddress(fioWallets, name))
-  }
   /** What can't be done without a record is checked at once. */
   async function setFioAddress(name: string, wallet?: ZelkCurrencyWallet) {
     const choice = (newestChoice.current = {})
     const isNewest = () => newestChoice.current === choice
     try {
-      const fioWallet = wallet ?? (await findWallet(name))
+      const fioWallet = wallet ?? getWalletOfFioAddress(getState(), name) ?? (await findWalletByFioAddress(getState(), name))
       if (!isNewest()) return
       if (fioWallet == null) return showError(strings.fio_select_address_no_wallet_err)
       const problem =

@@ -6,18 +6,21 @@ import { View } from 'react-native'
 import { ConnectWallets } from './ConnectWallets'
 import { useBundledTxs } from './useBundledTxs'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { getTransferredName } from '../../actions/fio/transferName'
 import { ClickableRow } from '../../components/themed/ClickableRow'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SettingsHeaderRow } from '../../components/themed/SettingsHeaderRow'
 import { SettingsTappableRow } from '../../components/themed/SettingsTappableRow'
 import { showError } from '../../components/themed/showError'
 import { ZelkText } from '../../components/themed/ZelkText'
-import { findWalletByFioAddress } from '../../helpers/fio/fioNames'
 import { strings } from '../../locales/strings'
 import { FIO_ADDRESS_SETTINGS } from '../../navigation/sceneKeys'
 import type { FIO_ADDRESS_DETAILS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
-import { useSelector } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
+import { useEnd } from '../../state/runningActions'
+import { findWalletByFioAddress } from '../../state/selectors/findWalletByFioAddress'
+import { getWalletOfFioAddress } from '../../state/selectors/wallets'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 const BUNDLED_TXS_AMOUNT_ALERT = 5
@@ -27,14 +30,17 @@ export function FioAddressDetailsScene({ navigation, route }: SceneProps<typeof 
   const { fioAddressName } = route.params
   const theme = useTheme()
   const styles = getStyles(theme)
-  const fioWallets = useSelector((state) => state.ui.wallets.fioWallets)
+  const { getState } = useStore()
   const bundledTxs = useBundledTxs(fioAddressName) ?? route.params.bundledTxs
-  const [fioWallet, setFioWallet] = useState<ZelkCurrencyWallet | null>()
+  useEnd(getTransferredName(fioAddressName), navigation.close)
 
-  const findFioWallet = useEffectEvent(() => findWalletByFioAddress(fioWallets, fioAddressName))
+  const known = useSelector((state) => getWalletOfFioAddress(state, fioAddressName))
+  const [found, setFound] = useState<ZelkCurrencyWallet | null>()
+  const fioWallet = known ?? found
+  const findWallet = useEffectEvent(() => findWalletByFioAddress(getState(), fioAddressName))
   useEffect(() => {
-    findFioWallet().then(setFioWallet, showError)
-  }, [])
+    if (known == null) findWallet().then(setFound, showError)
+  }, [known])
 
   function handleSettingsPress() {
     if (fioWallet == null) showError(strings.fio_wallet_missing_for_fio_address)

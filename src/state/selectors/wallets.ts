@@ -26,3 +26,9 @@ export const getActiveWalletCurrencyInfos = remember(
     return getCurrencyInfos(state.core.account).filter((info) => codes.includes(info.currencyCode))
   },
 )
+
+/** The owner of one of the user's FIO addresses, as far as it is known without asking the network. */
+export function getWalletOfFioAddress({ ui }: RootState, fioAddress: string): ZelkCurrencyWallet | undefined {
+  const walletId = ui.scenes.fioAddress.fioAddresses.find(({ name }) => name === fioAddress)?.walletId
+  return ui.wallets.fioWallets.find(({ id }) => id === walletId)
+}
