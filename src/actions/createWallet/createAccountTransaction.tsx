@@ -35,9 +35,12 @@ export const createAccountTransaction =
     const { pluginId } = createdWallet.currencyInfo
 
     const { validateAccount } = account.currencyConfig[pluginId].otherMethods as ActivationConfigMethods
-    const { result } = await validateAccount(accountName)
-    if (!isHere() || !scene.isInFront()) return
-    if (result !== 'AccountAvailable') {
+    const isWanted = () => isHere() && scene.isInFront()
+    const answer = await validateAccount(accountName).catch((error: unknown) => {
+      if (isWanted()) throw error // else the user's own payment may have taken the name
+    })
+    if (!isWanted()) return
+    if (answer?.result !== 'AccountAvailable') {
       await dispatch(createHandleUnavailableModal(createdWalletId, accountName, isOlder))
       return
     }
