@@ -50,7 +50,9 @@ test('a payment tells who sent it and why, beside what the user has noted meanwh
   const { txid } = payment
   const info = { payeeFioAddress: 'ann@zelk', payerPublicAddress: '', payeePublicAddress: publicAddress, amount: '1', currencyCode: 'BTC', chainCode: 'BTC' }
   await recordSend(fio, 'ben@zelk', { ...info, txid, memo: 'Lunch' })
-  await here.store.dispatch(checkFioObtData(bitcoin.id, [payment]))
+  const check = () => here.store.dispatch(checkFioObtData(bitcoin.id, [payment]))
+  await check()
+  await check() // as another open copy of the app does
   const [{ metadata }] = await bitcoin.getTransactions({ currencyCode: 'BTC' })
   expect(metadata).toMatchObject({ name: 'ben@zelk', notes: 'Sent to ann@zelk\nFIO Memo: Lunch\nMine' })
 })

@@ -15,7 +15,8 @@ const timeToRecord = 5000 // a payment may arrive before its sender has recorded
 
 function composeNotes({ content: { memo }, payee_fio_address }: FioObtRecord, oldNotes = ''): string {
   const sent = `${strings.fragment_transaction_list_sent_prefix}${strings.word_to_in_convert_from_to_string} ${payee_fio_address}`
-  return [sent, ...(memo ? [`${strings.fio_sender_memo_label}: ${memo}`] : []), oldNotes].join('\n')
+  const added = [sent, ...(memo ? [`${strings.fio_sender_memo_label}: ${memo}`] : []), ''].join('\n')
+  return oldNotes.startsWith(added) ? oldNotes : added + oldNotes // another open copy of the app may have been faster
 }
 
 /** The user may have written something since the payment was heard of. */

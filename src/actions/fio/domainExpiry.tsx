@@ -1,7 +1,13 @@
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { FioExpiredModal } from '../../components/fio/FioExpiredModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
-import { getExpiredSoonFioDomains, getFioExpiredCheckFromFileStore, needToCheckExpired, setFioExpiredCheckToFileStore } from '../../helpers/fio/fioExpiry'
+import {
+  getExpiredSoonFioDomains,
+  getFioExpiredCheckFromFileStore,
+  isExpired,
+  needToCheckExpired,
+  setFioExpiredCheckToFileStore,
+} from '../../helpers/fio/fioExpiry'
 import { refreshFioNames } from '../../helpers/fio/fioNames'
 import { Actions } from '../../navigation/Actions'
 import { FIO_DOMAIN_SETTINGS } from '../../navigation/sceneKeys'
@@ -72,7 +78,9 @@ export const checkExpiredFioDomains =
     dispatch({ type: 'FIO/EXPIRED_REMINDER_SHOWN', data: true })
   }
 
-async function showFioExpiredModal(fioWallet: ZelkCurrencyWallet, { expiration, isPublic, name }: FioDomain, isHere: () => boolean): Promise<void> {
-  const isRenewed = await OverlayHost.show<boolean>((bridge) => <FioExpiredModal bridge={bridge} fioName={name} />)
+/** Leads to the renewal of a domain that expires soon, or has expired. */
+export async function showFioExpiredModal(fioWallet: ZelkCurrencyWallet, fioDomain: FioDomain, isHere: () => boolean): Promise<void> {
+  const { expiration, isPublic, name } = fioDomain
+  const isRenewed = await OverlayHost.show<boolean>((bridge) => <FioExpiredModal bridge={bridge} fioName={name} isExpired={isExpired(expiration)} />)
   if (isRenewed && isHere()) Actions.push(FIO_DOMAIN_SETTINGS, { showRenew: true, fioWallet, fioDomainName: name, isPublic, expiration })
 }

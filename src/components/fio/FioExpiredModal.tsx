@@ -10,14 +10,15 @@ interface Props {
   /** Resolves whether the user wants to renew. */
   bridge: OverlayBridge<boolean>
   fioName: string
+  isExpired: boolean
 }
 
-export function FioExpiredModal({ bridge, fioName }: Props) {
+export function FioExpiredModal({ bridge, fioName, isExpired }: Props) {
   const handleCancel = () => bridge.resolve(false)
   return (
     <ThemedModal bridge={bridge} onCancel={handleCancel}>
       <ModalTitle>{`${strings.fio_address_confirm_screen_fio_label} ${strings.string_expiration}`}</ModalTitle>
-      <ModalMessage>{strings.fio_domain_details_expired_soon}</ModalMessage>
+      <ModalMessage>{isExpired ? strings.fio_domain_details_expired : strings.fio_domain_details_expired_soon}</ModalMessage>
       <ModalMessage>{fioName}</ModalMessage>
       <MainButton alignSelf="center" label={strings.title_fio_renew} marginRem={[1, 0.5, 0.5]} type="secondary" onPress={() => bridge.resolve(true)} />
       <ModalCloseArrow onPress={handleCancel} />

@@ -9,7 +9,7 @@ import { describeStatus, getRequestCodes, hasAmount } from '../../helpers/fio/fi
 import { formatNumber } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
-import { getDisplayDenomination } from '../../state/selectors/denominations'
+import { getExchangeDenomination } from '../../state/selectors/denominations'
 import { getExchangeRate } from '../../state/selectors/rates'
 import { getSelectedWallet } from '../../state/selectors/wallets'
 import type { FioRequest } from '../../state/types/fio'
@@ -30,9 +30,10 @@ export function FioRequestRowConnector({ fioRequest, isSent = false, onSelect }:
   const styles = getStyles(theme)
   const { content, payee_fio_address, payer_fio_address, status, time_stamp } = fioRequest
   const { chainCode, tokenCode } = getRequestCodes(fioRequest)
-  const displayDenomination = useSelector((state) => {
+  // a request names whole coins, whatever unit the user has chosen
+  const denomination = useSelector((state) => {
     const info = state.ui.settings.plugins.allCurrencyInfos.find(({ currencyCode }) => currencyCode.toUpperCase() === chainCode)
-    return info == null || getSelectedWallet(state) == null ? emptyZelkDenomination : getDisplayDenomination(state, info.pluginId, tokenCode)
+    return info == null || getSelectedWallet(state) == null ? emptyZelkDenomination : getExchangeDenomination(state, info.pluginId, tokenCode)
   })
   const isoFiatCurrencyCode = useSelector((state) => getSelectedWallet(state)?.isoFiatCurrencyCode)
   const rate = useSelector((state) => (isoFiatCurrencyCode == null ? '0' : getExchangeRate(state, tokenCode, isoFiatCurrencyCode)))
@@ -40,14 +41,16 @@ export function FioRequestRowConnector({ fioRequest, isSent = false, onSelect }:
   const worth = hasAmount(fioRequest) ? formatFiat(mul(rate, content.amount)) : '0'
   const statusLabel = isSent
     ? describeStatus(status, theme, theme.negativeText)
-    : { text: `${strings.title_fio_requested} ${displayDenomination.name || tokenCode}`, color: theme.deactivatedText }
+    : { text: `${strings.title_fio_requested} ${denomination.name || tokenCode}`, color: theme.deactivatedText }
   return (
     <ClickableRow autoHeight gradient highlight paddingRem={[0.75, 1]} onPress={() => onSelect?.(fioRequest)}>
       <FontAwesome aria-hidden name={isSent ? 'paper-plane' : 'history'} style={styles.icon} />
       <View style={styles.texts}>
         <View style={styles.line}>
-          <ZelkText style={styles.name}>{isSent ? payer_fio_address : payee_fio_address}</ZelkText>
-          <ZelkText style={styles.amount}>{`${displayDenomination.symbol ?? ''} ${formatNumber(content.amount)}`.trim()}</ZelkText>
+          <ZelkText numberOfLines={0} style={styles.name}>
+            {isSent ? payer_fio_address : payee_fio_address}
+          </ZelkText>
+          <ZelkText style={styles.amount}>{`${denomination.symbol ?? ''} ${formatNumber(content.amount)}`.trim()}</ZelkText>
         </View>
         <View style={styles.line}>
           <ZelkText disableFontScaling ellipsizeMode="tail" numberOfLines={1} style={styles.memo}>

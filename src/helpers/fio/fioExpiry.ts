@@ -21,6 +21,7 @@ export const getFioExpiredCheckFromFileStore = async (store: ZelkFileStore): Pro
 export const setFioExpiredCheckToFileStore = async (checks: ExpiredLastChecks, store: ZelkFileStore): Promise<void> =>
   await checksFile.set(store, checks).catch((error: unknown) => console.log(String(error)))
 
+export const isExpired = (expiration: string): boolean => new Date(expiration).getTime() < Date.now()
 export const expiredSoon = (expiration: string): boolean => new Date(expiration).getTime() - Date.now() < timeToRenew
 
 export const getExpiredSoonFioDomains = (domains: FioDomain[]): FioDomain[] => domains.filter(({ expiration }) => expiredSoon(expiration))

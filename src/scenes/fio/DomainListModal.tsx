@@ -51,7 +51,7 @@ export function DomainListModal({ bridge, publicDomains }: Props) {
     ) : (
       <ClickableRow autoHeight paddingRem={[0.75, 1]} onPress={() => bridge.resolve(domain)}>
         <View style={styles.label}>
-          <ZelkText>{`${FIO_ADDRESS_DELIMITER}${domain.name}`}</ZelkText>
+          <ZelkText numberOfLines={0}>{`${FIO_ADDRESS_DELIMITER}${domain.name}`}</ZelkText>
         </View>
         {domain.isFree ? <ZelkText style={styles.free}>{strings.fio_domain_free.toUpperCase()}</ZelkText> : null}
       </ClickableRow>

@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, ScrollView, StyleSheet } from 'react-native'
 
 import { FioNameRow } from './FioNameRow'
+import { FadeView } from '../../../ui-kit/FadeView'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { ClickableText } from '../../components/themed/ClickableText'
 import { Fade } from '../../components/themed/Fade'
@@ -46,14 +47,14 @@ export function FioAddressListScene({ navigation }: SceneProps<typeof FIO_ADDRES
     const fioWallet = fioWallets.find(({ id }) => id === walletId)
     if (fioWallet != null) navigation.navigate(FIO_DOMAIN_SETTINGS, { fioWallet, fioDomainName: name, expiration, isPublic })
   }
-  const renderEmpty = (title: string) => <ZelkText style={styles.empty}>{`${strings.no} ${title}`}</ZelkText>
+  const renderEmpty = (text: string) => <ZelkText style={styles.empty}>{text}</ZelkText>
   const renderGlyph = (name: string) => <Fontello aria-hidden color={theme.iconTappable} name={name} size={theme.rem(1)} />
 
   return (
     <SceneWrapper hasTabs={false}>
       <ScrollView style={styles.lists}>
         <SceneHeader title={strings.title_fio_address} underline />
-        {fioAddresses.length > 0 ? null : renderEmpty(strings.title_fio_address)}
+        {fioAddresses.length > 0 ? null : renderEmpty(strings.fio_address_list_no_addresses)}
         {fioAddresses.map(({ bundledTxs, name }) => (
           <FioNameRow
             key={name}
@@ -64,7 +65,7 @@ export function FioAddressListScene({ navigation }: SceneProps<typeof FIO_ADDRES
           />
         ))}
         <SceneHeader title={strings.title_fio_domains} underline withTopMargin />
-        {fioDomains.length > 0 ? null : renderEmpty(strings.title_fio_domains)}
+        {fioDomains.length > 0 ? null : renderEmpty(strings.fio_address_list_no_domains)}
         {fioDomains.map((domain) => (
           <FioNameRow
             key={domain.name}
@@ -90,12 +91,10 @@ export function FioAddressListScene({ navigation }: SceneProps<typeof FIO_ADDRES
         marginRem={[0, 1, 2]}
         onPress={() => navigation.navigate(FIO_DOMAIN_REGISTER)}
       />
-      {initLoading ? (
-        <View style={StyleSheet.absoluteFill}>
-          <Gradient style={StyleSheet.absoluteFill} />
-          <ActivityIndicator color={theme.iconTappable} size="large" style={styles.firstSpinner} />
-        </View>
-      ) : null}
+      <FadeView noFadeIn unmountHidden style={StyleSheet.absoluteFill} visible={initLoading}>
+        <Gradient style={StyleSheet.absoluteFill} />
+        <ActivityIndicator color={theme.iconTappable} size="large" style={styles.firstSpinner} />
+      </FadeView>
     </SceneWrapper>
   )
 }

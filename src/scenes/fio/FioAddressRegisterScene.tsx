@@ -7,8 +7,10 @@ import { RegisterForm } from './RegisterForm'
 import { useNameCheck } from './useNameCheck'
 import type { NameAnswer } from './useNameCheck'
 import { useOwnerWallet } from './useOwnerWallet'
+import { useRegistration } from './useRegistration'
 import { isFioName } from '../../../core-shim/types/fioNames'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { showFioExpiredModal } from '../../actions/fio/domainExpiry'
 import { ClickableText } from '../../components/themed/ClickableText'
 import { Fontello } from '../../components/themed/Fontello'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -16,13 +18,15 @@ import { showError } from '../../components/themed/showError'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { FIO_ADDRESS_DELIMITER, FIO_DOMAIN_DEFAULT } from '../../helpers/constants'
+import { isExpired } from '../../helpers/fio/fioExpiry'
 import { checkIsDomainPublic, findFioErrorName, getFioConfigMethods } from '../../helpers/fio/fioNames'
 import { openLink } from '../../helpers/openLink'
 import { strings } from '../../locales/strings'
 import { FIO_ADDRESS_REGISTER_SELECT_WALLET, FIO_NAME_CONFIRM } from '../../navigation/sceneKeys'
 import type { FIO_ADDRESS_REGISTER } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
-import { useSelector } from '../../state/hooks'
+import { holdAccount } from '../../state/holdAccount'
+import { useSelector, useStore } from '../../state/hooks'
 import type { FioDomain } from '../../state/types/fio'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -33,6 +37,7 @@ const isDefault = ({ name }: FioDomain) => name === FIO_DOMAIN_DEFAULT.name
 export function FioAddressRegisterScene({ navigation }: SceneProps<typeof FIO_ADDRESS_REGISTER>) {
   const theme = useTheme()
   const styles = getStyles(theme)
+  const { getState } = useStore()
   const fioPlugin = useSelector((state) => state.core.account.currencyConfig.fio)
   const owner = useOwnerWallet()
   const [fioAddress, setFioAddress] = useState('')
@@ -42,6 +47,7 @@ export function FioAddressRegisterScene({ navigation }: SceneProps<typeof FIO_AD
   const [showFreeAddressLink, setShowFreeAddressLink] = useState(false)
   const selectedDomain: FioDomain = picked ?? publicDomains?.[0] ?? FIO_DOMAIN_DEFAULT
   const fullAddress = `${fioAddress}${FIO_ADDRESS_DELIMITER}${selectedDomain.name}`
+  useRegistration(fullAddress, navigation)
   const { fallbackRef = '', fioAddressRegUrl = '', freeAddressRef = '' } = fioPlugin?.currencyInfo.defaultSettings ?? {}
 
   const loadDomains = useEffectEvent(async () => {
@@ -83,7 +89,11 @@ export function FioAddressRegisterScene({ navigation }: SceneProps<typeof FIO_AD
   async function selectFioDomain() {
     if (publicDomains == null) return
     const domain = await OverlayHost.show<FioDomain | null | undefined>((bridge) => <DomainListModal bridge={bridge} publicDomains={publicDomains} />)
-    if (domain != null) setPicked(domain)
+    if (domain == null) return
+    const { account, isHere } = holdAccount(getState)
+    const domainWallet = account.currencyWallets[domain.walletId]
+    if (domainWallet != null && isExpired(domain.expiration)) await showFioExpiredModal(domainWallet, domain, isHere)
+    else setPicked(domain)
   }
   function handleNext(wallet: ZelkCurrencyWallet) {
     const { publicKey } = wallet.publicWalletInfo.keys

@@ -27,10 +27,10 @@ export function FioNameRow(props: Props) {
   const styles = getStyles(useTheme())
   const details = describe(props)
   return (
-    <ClickableRow onPress={props.onPress}>
+    <ClickableRow autoHeight paddingRem={[0.75, 1]} onPress={props.onPress}>
       {props.icon}
       <View style={styles.texts}>
-        <ZelkText>{props.name}</ZelkText>
+        <ZelkText numberOfLines={0}>{props.name}</ZelkText>
         {details == null ? null : <ZelkText style={styles.details}>{details}</ZelkText>}
       </View>
       <FontAwesome aria-hidden name="angle-right" style={styles.chevron} />
