@@ -22,8 +22,8 @@ export function readCall(parts: WalletParts, given: unknown): Call | undefined {
   const areNumbers = [gas, gasPrice, value].every((number) => number == null || (typeof number === 'string' && quantity.test(number)))
   if (!areNumbers || typeof to !== 'string' || parts.setup.plugin.form.readAddress(to) == null) return
   if (data != null && typeof data !== 'string') return
-  // Tokens that the wallet doesn't know would stay where they are.
-  if (readTransfer(data ?? '') != null && parts.assets.findId(to) == null) return
+  // Contracts overlook a spare byte, and the user would see no amount. Tokens that the wallet doesn't know would stay where they are.
+  if (/^0xa9059cbb/i.test(data ?? '') && (readTransfer(data ?? '') == null || parts.assets.findId(to) == null)) return
   return completeCall(parts, given as Call)
 }
 

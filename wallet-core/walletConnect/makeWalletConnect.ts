@@ -5,7 +5,7 @@ import { cleanText, readCall, signCall } from './makeContractCall'
 import { makeRelayLine } from './makeRelayLine'
 import { readWcUri } from './readWcUri'
 import type { WalletConnectMethods, WcContractCall, WcPeer } from '../../core-shim/types/otherMethods'
-import { txidOf } from '../network/payment'
+import { readSignedPayment, txidOf } from '../network/payment'
 import { placeOfSent } from '../wallets/details'
 import type { WalletParts } from '../wallets/WalletParts'
 
@@ -39,7 +39,7 @@ function readPeer(message: unknown): WcPeer | undefined {
 
 /** Connections of a wallet with applications elsewhere, which may ask it for contract calls and for nothing else. */
 export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { setPaused(paused: boolean): void; close(): void } {
-  const { details, live, setup, wallet } = parts
+  const { details, live, setup, view, wallet } = parts
   const { files, info, io, network, onError } = setup
   const lock = `walletConnect ${info.id}`
   let told = new Map<string, string>() // the call that the app knows of, by connection
@@ -129,7 +129,14 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
       await write(all)
       await details.update(placeOfSent(nonce), txidOf(hex), () => ({ metadata: { [currencyCode]: { name: session.peerMeta.name } } }))
     }
-    const txid = await network.send(session.paid[key].signedHex)
+    const { signedHex } = session.paid[key]
+    const { txid } = readSignedPayment(signedHex)
+    try {
+      await network.send(signedHex)
+    } catch (error) {
+      // It was out already, and the user has put a faster one in its place.
+      if ((error as Error).name !== 'PaymentRefusedError' || (await view.find(txid)) == null) throw error
+    }
     session.paid[key].txid = txid
     return txid
   }
@@ -165,6 +172,7 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
     async wcRequestResponse(uri, approve, payload) {
       const call = payload as Call
       const key = keyOf(call)
+      let txid: string | undefined
       const { answer, error } = await change(async (all): Promise<{ answer?: object; error?: Error }> => {
         const session = all.find((other) => other.uri === uri)
         if (session == null) return { error: new Error('This application is no longer connected') }
@@ -180,13 +188,14 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
         }
         if (paid[key]?.txid != null) return {}
         if (!isWaiting) return { error: new Error('This call was refused already') }
+        const wasSigned = paid[key] != null // its payment may be out
         try {
-          const result = await pay(all, session, call)
+          txid = await pay(all, session, call)
           settle()
-          return { answer: { result } }
+          return { answer: { result: txid } }
         } catch (failure) {
           const { message, name } = failure as Error
-          if (name === 'NetworkError') {
+          if (name === 'NetworkError' || (wasSigned && name !== 'PaymentRefusedError')) {
             told.delete(uri) // the user is asked again
             return { error: failure as Error }
           }
@@ -194,6 +203,11 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
           settle()
           return { answer: { error: { code: -32000, message } }, error: failure as Error }
         }
+      }).catch((failure: Error) => {
+        // What is paid is paid, also when a full device can't note it.
+        if (txid == null) throw failure
+        onError(failure)
+        return { answer: { result: txid }, error: undefined }
       })
       // The dapp finds the payment itself, should it not hear of it.
       if (answer != null)

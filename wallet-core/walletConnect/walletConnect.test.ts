@@ -10,7 +10,9 @@ import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { curves } from '../currencies/keys/curves'
 import { currencyPlugins } from '../currencies/plugins'
 import { secureRandom } from '../secureRandom'
-import { makeTestWallets, settle } from '../testing/makeTestWallets'
+import { makeTestWallets, send as pay, settle } from '../testing/makeTestWallets'
+import { memoryIo } from '../testing/memoryIo'
+import { memoryStore } from '../testing/memoryStore'
 import { signMessage } from '../wallets/signMessage'
 
 const boxes = new Map<string, string[]>()
@@ -44,7 +46,8 @@ const dapp = {
   },
 }
 
-const world = makeTestWallets()
+const store = memoryStore()
+const world = makeTestWallets(memoryIo(store))
 afterAll(world.close)
 
 let wallet: ZelkCurrencyWallet
@@ -54,6 +57,12 @@ const payee = '0x00000000219ab540356cBB839Cbe05303d7705Fa'
 const waitFor = async (test: () => boolean) => {
   while (!test()) await settle()
 }
+const ask = (id: number, call: unknown) => dapp.send({ id, method: 'eth_sendTransaction', params: [call] })
+const takeCall = async (count: number) => {
+  await waitFor(() => calls.length === count)
+  return calls[count - 1].payload
+}
+const answersTo = async (id: number) => (await dapp.read()).filter((answer) => (answer as { id?: number }).id === id)
 
 beforeAll(async () => {
   wallet = await world.makeTestWallet('ethereum')
@@ -114,19 +123,14 @@ test('each call is asked about and answered on its own, whatever becomes of the 
   await methods().wcConnect(uri, 'here', wallet.id)
   deadTopic = 'topic-2'
 
-  const ask = (id: number, call: unknown) => dapp.send({ id, method: 'eth_sendTransaction', params: [call] })
-  const unknownToken = { to: payee, data: `0xa9059cbb${'1'.repeat(40).padStart(64, '0')}${'5'.padStart(64, '0')}` }
-  const bad = [null, { to: null, value: '0x1' }, { to: payee, value: '1000' }, unknownToken]
+  const transfer = `0xa9059cbb${'1'.repeat(40).padStart(64, '0')}${'5'.padStart(64, '0')}`
+  const { contractAddress: token } = wallet.currencyInfo.metaTokens[0]
+  const bad = [null, { to: null, value: '0x1' }, { to: payee, value: '1000' }, { to: payee, data: transfer }, { to: token, data: `${transfer}00` }]
   for (const [i, call] of bad.entries()) await ask(10 + i, call)
   await ask(20, { to: payee, value: `0x${'f'.repeat(30)}` })
   await ask(21, { to: payee, value: '0x1' })
   await ask(22, { to: payee, value: '0x2' })
   await ask(22, { to: payee, value: '0x3' })
-  const takeCall = async (count: number) => {
-    await waitFor(() => calls.length === count)
-    return calls[count - 1].payload
-  }
-
   await expect(methods().wcRequestResponse(uri, true, await takeCall(1))).rejects.toThrow('Insufficient')
   const refused = await takeCall(2)
   await methods().wcRequestResponse(uri, false, refused)
@@ -140,7 +144,6 @@ test('each call is asked about and answered on its own, whatever becomes of the 
   expect((await takeCall(5)).params[0].value).toBe('0x3')
 
   await ask(22, { to: payee, value: '0x2' }) // the dapp didn't hear
-  const answersTo = async (id: number) => (await dapp.read()).filter((answer) => (answer as { id?: number }).id === id)
   while ((await answersTo(22)).length < 2) await settle()
   const [{ txid }] = await wallet.getTransactions({ currencyCode: 'ETH', startEntries: 1 })
   expect(await answersTo(22)).toEqual([1, 2].map(() => ({ id: 22, result: txid })))
@@ -150,6 +153,50 @@ test('each call is asked about and answered on its own, whatever becomes of the 
   )
   expect(calls).toHaveLength(5)
   expect(world.errors).toEqual([])
+})
+
+test('no dapp hears "failed" of a call that is paid, whatever fails afterwards', async () => {
+  const count = calls.length
+  await methods().wcRequestResponse(uri, false, calls[count - 1].payload)
+  const { send } = world.network
+  const failing = jest.spyOn(world.network, 'send')
+  await ask(30, { to: payee, value: '0x5' })
+  const lost = await takeCall(count + 1)
+  failing.mockImplementationOnce(async (hex) => {
+    await send(hex)
+    throw new NetworkError() // its answer is lost
+  })
+  await expect(methods().wcRequestResponse(uri, true, lost)).rejects.toThrow('Cannot reach')
+  await takeCall(count + 2)
+  failing.mockRejectedValueOnce(new Error('The device is full'))
+  await expect(methods().wcRequestResponse(uri, true, lost)).rejects.toThrow('full')
+  await takeCall(count + 3)
+  const [{ txid }] = await wallet.getTransactions({ currencyCode: 'ETH', startEntries: 1 })
+  await wallet.saveTx(await wallet.broadcastTx(await wallet.signTx(await wallet.makeSpend({ spendTargets: [], rbfTxid: txid }))))
+  await methods().wcRequestResponse(uri, true, lost)
+  expect(await answersTo(30)).toEqual([{ id: 30, result: txid }])
+
+  await ask(31, { to: payee, value: '0x6' })
+  const stale = await takeCall(count + 4)
+  failing.mockRejectedValueOnce(new NetworkError())
+  await expect(methods().wcRequestResponse(uri, true, stale)).rejects.toThrow('Cannot reach')
+  await takeCall(count + 5)
+  await pay(wallet, payee, '7')
+  await expect(methods().wcRequestResponse(uri, true, stale)).rejects.toThrow('already spent')
+  expect(await answersTo(31)).toEqual([{ id: 31, error: expect.objectContaining({ code: -32000 }) }])
+
+  await ask(32, { to: payee, value: '0x8' })
+  const last = await takeCall(count + 6)
+  const { write } = store
+  let isFull = false
+  store.write = async (name, text) => {
+    if (isFull) throw new Error('The device is full')
+    await write(name, text)
+    isFull = name === 'ledger/journal'
+  }
+  await methods().wcRequestResponse(uri, true, last)
+  store.write = write
+  expect(await answersTo(32)).toEqual([{ id: 32, result: expect.any(String) }])
 })
 
 test('a message is signed in the public format', async () => {
