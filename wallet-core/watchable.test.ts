@@ -4,7 +4,8 @@ import { makeWatchable } from './watchable'
 function make() {
   const errors: Error[] = []
   const live = makeWatchable((error) => errors.push(error))
-  return { errors, live, thing: { size: 1, list: ['a'], map: { a: 1, b: 2 } as { [key: string]: number }, ...live } }
+  const status = { amounts: [{ amount: '1', date: new Date(1) }] }
+  return { errors, live, thing: { size: 1, status, list: ['a'], map: { a: 1, b: 2 } as { [key: string]: number }, ...live } }
 }
 
 test('everybody hears of all changes in their order, those made by a callback too', () => {
@@ -24,8 +25,8 @@ test('everybody hears of all changes in their order, those made by a callback to
 test('only real changes fire; the order of a map is one', () => {
   const { live, thing } = make()
   const heard = jest.fn()
-  for (const name of ['size', 'list', 'map']) thing.watch(name, heard)
-  expect(live.change(thing, { size: 1, list: ['a'], map: { a: 1, b: 2 } })).toBe(false)
+  for (const name of ['size', 'status', 'list', 'map']) thing.watch(name, heard)
+  expect(live.change(thing, { size: 1, status: { amounts: [{ amount: '1', date: new Date(1) }] }, list: ['a'], map: { a: 1, b: 2 } })).toBe(false)
   live.change(thing, { map: { b: 2, a: 1 } })
   expect(heard.mock.calls.map(([value]) => Object.keys(value))).toEqual([['b', 'a']])
 })

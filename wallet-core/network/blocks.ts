@@ -3,6 +3,7 @@ import { keepDamaged } from '../storage/keepDamaged'
 
 export const blockTime = 60_000
 const firstBlock = Date.UTC(2020, 0)
+const leastTime = 100 * blockTime // on a device that believes in an earlier date: only blocks above 0 count, and wallets look some way back
 const place = 'ledger/clock'
 const topic = 'ledger clock'
 const second = 1000
@@ -12,7 +13,7 @@ const shiftOf = (chain: string) => Array.from(chain).reduce((sum, letter) => (su
 
 export function makeBlocks({ store, now, watchOthers, tellOthers }: CoreIo) {
   // The ledger's own time runs along with the device's, but never back when somebody sets that one.
-  let clock = { time: now() - firstBlock, at: now() }
+  let clock = { time: Math.max(leastTime, now() - firstBlock), at: now() }
   let savedTime = -Infinity
   let saving: Promise<void> | undefined
   const watchers = new Map<string, Set<() => void>>()

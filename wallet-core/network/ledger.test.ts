@@ -180,6 +180,14 @@ test('whatever people pay and replace and whatever the clock does: no money appe
   expect(done.replaced).toBeGreaterThan(10)
 })
 
+test('a device that believes in a date before the first block drops no payment', async () => {
+  const network = makeNetwork({ ...memoryIo(), now: () => Date.UTC(2019, 0) })
+  const [anna, ben] = [await join(network), await join(network)]
+  await network.send(pay(anna, ben, 600))
+  const { entries } = (await network.find(chain, ben.address))!.holding
+  expect(entries.map(({ height }) => height > 0)).toEqual([true, true])
+})
+
 test('new blocks keep coming after the clock was set back', async () => {
   jest.useFakeTimers()
   const network = makeNetwork(memoryIo())

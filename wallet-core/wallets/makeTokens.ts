@@ -21,7 +21,7 @@ export function makeTokens({ setup: { plugin }, state, live, wallet, getFunds }:
       const token = { currencyCode, currencyName, contractAddress, denominations: units }
       await state.update(({ customTokens }) =>
         // Newest first: where two have the same contract, the later one counts.
-        customTokens.some((known) => sameValue(known, token, 4))
+        customTokens.some((known) => sameValue(known, token))
           ? {}
           : { customTokens: [token, ...customTokens.filter((known) => known.currencyCode !== currencyCode)] },
       )

@@ -39,17 +39,23 @@ function StakingOverview({ navigation, route, wallet }: Props & { wallet: ZelkCu
   const staked = useSelector((state) => getCryptoBalance(state, walletId, currencyCode, STAKING_BALANCES.staked))
   const fiat = useSelector((state) => getFiatBalance(state, walletId, currencyCode, STAKING_BALANCES.staked))
   const { multiplier } = useSelector((state) => getDisplayDenomination(state, wallet.currencyInfo.pluginId, currencyCode))
-  const [{ now, stakedAmounts }, setStatus] = useState(() => ({ ...wallet.stakingStatus, now: Date.now() }))
+  const [{ stakedAmounts }, setStatus] = useState(wallet.stakingStatus)
+  const [now, setNow] = useState(Date.now)
 
-  useEffect(() => wallet.watch('stakingStatus', (status) => setStatus({ ...status, now: Date.now() })), [wallet])
+  useEffect(() => wallet.watch('stakingStatus', setStatus), [wallet])
   useEffect(() => void dispatch(refreshAllFioAddresses()), [dispatch])
 
-  const lockedRows = stakedAmounts.flatMap(({ nativeAmount, unlockDate }, i) => {
+  const locked = stakedAmounts.flatMap(({ nativeAmount, unlockDate }) => {
     const date = unlockDate && new Date(unlockDate)
-    if (date == null || date.getTime() < now) return []
-    const amount = `${formatNumber(convertNativeToDisplay(multiplier)(nativeAmount))} ${currencyCode}`
-    return <Tile key={i} body={amount} title={sprintf(strings.staking_locked_title, formatTimeDate(date, true))} type="static" />
+    return date == null || date.getTime() < now ? [] : { date, nativeAmount }
   })
+  const nextUnlock = Math.min(...locked.map(({ date }) => date.getTime()))
+  useEffect(() => {
+    if (nextUnlock === Infinity) return
+    const timer = setTimeout(() => setNow(Date.now()), nextUnlock + 1 - Date.now())
+    return () => clearTimeout(timer)
+  }, [nextUnlock, now])
+
   const change = (kind: 'add' | 'remove') => navigation.navigate(STAKING_CHANGE, { change: kind, currencyCode, walletId })
 
   return (
@@ -65,7 +71,14 @@ function StakingOverview({ navigation, route, wallet }: Props & { wallet: ZelkCu
             <ZelkText style={styles.fiat}>{` (${fiat})`}</ZelkText>
           </ZelkText>
         </Tile>
-        {lockedRows}
+        {locked.map(({ date, nativeAmount }, i) => (
+          <Tile
+            key={i}
+            body={`${formatNumber(convertNativeToDisplay(multiplier)(nativeAmount))} ${currencyCode}`}
+            title={sprintf(strings.staking_locked_title, formatTimeDate(date, true))}
+            type="static"
+          />
+        ))}
       </ScrollView>
       <View style={styles.buttons}>
         <MainButton label={strings.staking_stake_funds_button} type="secondary" onPress={() => change('add')} />
