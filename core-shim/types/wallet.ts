@@ -23,7 +23,7 @@ export interface ZelkCurrencyWallet {
   readonly fileStore: ZelkFileStore
   readonly otherMethods: Partial<ActivationWalletMethods & FioWalletMethods & WalletConnectMethods & MessageMethods>
 
-  watch: Watch<ZelkCurrencyWallet, 'name' | 'balances' | 'blockHeight' | 'syncRatio' | 'paused' | 'stakingStatus'>
+  watch: Watch<ZelkCurrencyWallet, 'name' | 'fiatCurrencyCode' | 'balances' | 'blockHeight' | 'syncRatio' | 'paused' | 'stakingStatus'>
   on(event: 'newTransactions' | 'transactionsChanged', callback: (list: ZelkTransaction[]) => void): Unsubscribe
   on(event: 'addressChanged', callback: () => void): Unsubscribe
   on(event: 'wcNewContractCall', callback: (call: WcContractCall) => void): Unsubscribe

@@ -41,6 +41,7 @@ export function watchWallet(wallet: ZelkCurrencyWallet, dispatch: Dispatch): () 
       if (ratio > 0) dispatch(updateWalletLoadingProgress(id, ratio))
     }),
     wallet.watch('balances', refresh),
+    wallet.watch('fiatCurrencyCode', refresh),
     wallet.watch('blockHeight', (height) => {
       console.log(`${id} - onBlockHeightChanged with height:${height}`)
       refresh()

@@ -90,14 +90,16 @@ test('a wallet splits once into a chain that shares its keys', async () => {
 
 test('a seed that is imported again leads to its first wallet', async () => {
   const importText = 'abandon abandon abandon abandon abandon abandon abandon abandon abandon abandon abandon about'
-  const bring = (name: string, type = 'wallet:ethereum') => account.createCurrencyWallet(type, { name, fiatCurrencyCode: 'iso:EUR', importText })
+  const bring = (name: string, { type = 'wallet:ethereum', fiatCurrencyCode = 'iso:EUR' } = {}) =>
+    account.createCurrencyWallet(type, { name, fiatCurrencyCode, importText })
   const before = account.activeWalletIds.length
   const [first, second] = await Promise.all([bring('One'), bring('Two')])
   expect(second).toBe(first)
   await account.changeWalletStates({ [first.id]: { archived: true, deleted: true } })
-  expect(await bring('Three')).toBe(first)
-  expect([first.name, account.currencyWallets[first.id], account.activeWalletIds.length]).toEqual(['Three', first, before + 1])
-  expect((await bring('Other', 'wallet:polygon')).id).not.toBe(first.id)
+  expect(await bring('Three', { fiatCurrencyCode: 'iso:JPY' })).toBe(first)
+  expect(first).toMatchObject({ name: 'Three', fiatCurrencyCode: 'iso:JPY' })
+  expect([account.currencyWallets[first.id], account.activeWalletIds.length]).toEqual([first, before + 1])
+  expect((await bring('Other', { type: 'wallet:polygon' })).id).not.toBe(first.id)
 })
 
 test('a wallet that can’t be read for a moment comes as soon as it can, and is reported once', async () => {

@@ -56,12 +56,12 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
       (other) => pluginOf(other) != null && !infos.some((info) => info.type === other && info.keys.privateKey === keys.privateKey),
     )
 
-  /** Two wallets with the same keys would show the same money twice: the one that is there comes back with the new name. */
-  async function bringBack({ id }: ZelkWalletInfo, name: string) {
+  /** Two wallets with the same keys would show the same money twice: the one that is there comes back as it is described now. */
+  async function bringBack({ id }: ZelkWalletInfo, labels: { name: string; fiatCurrencyCode: string }) {
     await change((infos) => infos.map((info) => (info.id === id ? { ...info, archived: false, deleted: false } : info)))
     const wallet = wallets.get(id)
     if (wallet == null) throw new Error('This account has the wallet already, but can’t read it now')
-    await wallet.renameWallet(name)
+    await wallet.describe(labels)
     return wallet
   }
 
@@ -88,7 +88,7 @@ export function makeWalletActions({ world: { shared }, plugins, wallets, list, g
       if (importText == null) return await create()
       return await shared.withLock(`import ${type}`, async () => {
         const known = (await list.read()).find((info) => info.type === type && info.keys.privateKey === keys.privateKey && info.keys.format === keys.format)
-        return known == null ? await create() : await bringBack(known, name)
+        return known == null ? await create() : await bringBack(known, { name, fiatCurrencyCode })
       })
     },
     async changeWalletStates(states) {

@@ -2,9 +2,12 @@ import type { WalletSetup } from './WalletSetup'
 import type { ZelkMetadata, ZelkTransaction } from '../../core-shim/types/transaction'
 import type { Entry } from '../network/Holding'
 
+export interface SavedMetadata extends ZelkMetadata {
+  fiat?: string // of `amountFiat`, where the wallet has had several
+}
 /** What the ledger doesn't know about a transaction. */
 export interface Details {
-  metadata?: { [currencyCode: string]: ZelkMetadata }
+  metadata?: { [currencyCode: string]: SavedMetadata }
   sent?: Partial<ZelkTransaction>
 }
 type File = { [txid: string]: Details }

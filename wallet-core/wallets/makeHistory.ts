@@ -1,6 +1,6 @@
-import type { Details } from './details'
+import type { Details, SavedMetadata } from './details'
 import type { WalletParts } from './WalletParts'
-import type { ZelkTransaction } from '../../core-shim/types/transaction'
+import type { ZelkMetadata, ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { toCoins } from '../currencies/amounts'
 import type { Asset } from '../currencies/assets'
@@ -14,13 +14,16 @@ const breathe = () => new Promise((resolve) => setTimeout(resolve, 0))
 type Question = Parameters<ZelkCurrencyWallet['getTransactions']>[0]
 
 /** The ledger's entries as the app reads them, with what only this wallet knows about them. */
-export function makeHistory({ setup, details, assets, view, wallet }: WalletParts) {
+export function makeHistory({ setup, details, assets, state, view, wallet }: WalletParts) {
   const { network, plugin } = setup
 
-  /** In the wallet's fiat currency, at the payment's own time. */
-  function worthOf({ amount, date }: Entry, { code, digits }: Asset): number {
-    const price = usdPriceAt(code, date * 1000) / (usdPriceAt(wallet.fiatCurrencyCode, date * 1000) || Infinity)
-    return Math.round((Math.abs(Number(amount)) / 10 ** digits) * price * 100) / 100
+  /** Dollars in the wallet's fiat currency, at the payment's own time. */
+  const toFiat = (dollars: number, time: number) => Math.round((dollars / (usdPriceAt(wallet.fiatCurrencyCode, time) || Infinity)) * 100) / 100
+  function readMetadata({ amount, date }: Entry, { code, digits }: Asset, saved: SavedMetadata = {}): ZelkMetadata {
+    const { amountFiat, fiat = state.get().firstFiat ?? wallet.fiatCurrencyCode, ...metadata } = saved
+    const time = date * 1000
+    if (amountFiat == null) return { ...metadata, amountFiat: toFiat((Math.abs(Number(amount)) / 10 ** digits) * usdPriceAt(code, time), time) }
+    return { ...metadata, amountFiat: fiat === wallet.fiatCurrencyCode ? amountFiat : toFiat(amountFiat * usdPriceAt(fiat, time), time) }
   }
 
   function describe(entry: Entry, details: Details, asset: Asset, unfilteredIndex: number): ZelkTransaction {
@@ -49,7 +52,7 @@ export function makeHistory({ setup, details, assets, view, wallet }: WalletPart
               uniqueIdentifier: memo,
             })),
           }),
-      metadata: { ...metadata?.[asset.code], amountFiat: metadata?.[asset.code]?.amountFiat ?? worthOf(entry, asset) },
+      metadata: readMetadata(entry, asset, metadata?.[asset.code]),
       otherParams: { ...saved?.otherParams, unfilteredIndex, ...(sent != null && waits && plugin.replaces ? { nonceUsed: String(sent.nonce) } : {}) },
       wallet,
     }

@@ -1,5 +1,6 @@
 import { bytesToHex } from '@noble/hashes/utils.js'
 
+import type { SavedMetadata } from './details'
 import { placeOfSent } from './details'
 import type { makeHistory } from './makeHistory'
 import type { makeSync } from './makeSync'
@@ -9,8 +10,10 @@ import { readPayment, signPayment, txidOf } from '../network/payment'
 
 /** From the unsigned payment to the saved one. */
 export function makeSending(parts: WalletParts, history: ReturnType<typeof makeHistory>, sync: ReturnType<typeof makeSync>) {
-  const { setup, keys, details, view, live } = parts
+  const { setup, keys, details, state, view, live, wallet } = parts
   const { io, network, plugin } = setup
+
+  const mark = (metadata: ZelkMetadata): SavedMetadata => (state.get().firstFiat == null ? metadata : { ...metadata, fiat: wallet.fiatCurrencyCode })
 
   /** What was sent has a number, by which its details are found; for anything else the ledger must know the payment. */
   async function keep(transaction: ZelkTransaction) {
@@ -20,7 +23,7 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
     const place = txJson == null ? await findPlace(txid) : placeOfSent(readPayment(txJson.hex).from[0].nonce)
     await details.update(place, txid, (known) => ({
       sent,
-      metadata: metadata == null ? known.metadata : { ...known.metadata, [currencyCode]: metadata },
+      metadata: metadata == null ? known.metadata : { ...known.metadata, [currencyCode]: mark(metadata) },
     }))
   }
   async function findPlace(txid: string) {
@@ -76,7 +79,7 @@ export function makeSending(parts: WalletParts, history: ReturnType<typeof makeH
     },
 
     async saveTxMetadata(txid: string, currencyCode: string, metadata: ZelkMetadata) {
-      await details.update(await findPlace(txid), txid, (known) => ({ ...known, metadata: { ...known.metadata, [currencyCode]: metadata } }))
+      await details.update(await findPlace(txid), txid, (known) => ({ ...known, metadata: { ...known.metadata, [currencyCode]: mark(metadata) } }))
       await reportChange(txid, currencyCode)
     },
   }

@@ -220,6 +220,19 @@ test('pages, dates and searches of a long history', async () => {
   expect(await wallet.getTransactions({ currencyCode, startDate: new Date(now + 600_000) })).toEqual([])
 })
 
+test('what a payment was worth stays so when its wallet comes back with another fiat currency', async () => {
+  const wallet = await world.makeTestWallet('bitcoin')
+  const read = async () => (await wallet.getTransactions({ currencyCode: 'BTC' }))[0]
+  const { txid } = await read()
+  const change = (amountFiat: number) => wallet.saveTxMetadata(txid, 'BTC', { name: 'Ann', amountFiat })
+  await change(100)
+  await wallet.describe({ fiatCurrencyCode: 'iso:JPY' })
+  const { amountFiat = 0, ...metadata } = (await read()).metadata!
+  expect([Math.round(amountFiat / 100), metadata]).toEqual([145, { name: 'Ann' }]) // at some 145 yen for a dollar
+  await change(700)
+  expect((await read()).metadata).toEqual({ name: 'Ann', amountFiat: 700 })
+})
+
 test('a wallet in a log shows no secrets', async () => {
   const wallet = await world.makeTestWallet('bitcoin')
   const [transaction] = await wallet.getTransactions({ currencyCode: 'BTC' })

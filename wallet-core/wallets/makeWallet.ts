@@ -26,6 +26,7 @@ import { openWalletState } from './walletState'
 
 /** What only the core asks of its wallets. */
 interface CoreOnly {
+  describe(labels: { name?: string; fiatCurrencyCode?: string }): Promise<void>
   getAsset(currencyCode: string): Asset
   close(): void
 }
@@ -35,12 +36,17 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
   const { io, network, info, plugin, fileStore, onError } = setup
   const keys = info.keys as WalletKeys
   const state = await openWalletState(setup, () => {
-    live.change(wallet, { name: state.get().name, ...getFunds() })
+    const { name, fiatCurrencyCode } = state.get()
+    live.change(wallet, { name, fiatCurrencyCode, ...getFunds() })
     tellAddress()
   })
   const live = makeWatchable(onError)
   const assets = makeAssets(plugin, () => state.get().customTokens)
   const { home, name, fiatCurrencyCode } = state.get()
+  const describe: CoreOnly['describe'] = async (labels) => {
+    await state.update(({ fiatCurrencyCode, firstFiat = fiatCurrencyCode }) => (labels.fiatCurrencyCode == null ? labels : { ...labels, firstFiat }))
+    live.change(wallet, labels)
+  }
   const view = makeLedgerView(network, plugin.pluginId, home)
   const details = openDetails(setup, view)
   let { address: toldAddress } = state.get()
@@ -119,10 +125,8 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     },
     resyncBlockchain: sync.resyncBlockchain,
 
-    async renameWallet(newName: string) {
-      await state.update(() => ({ name: newName }))
-      live.change(wallet, { name: newName })
-    },
+    describe,
+    renameWallet: (newName: string) => describe({ name: newName }),
     async dumpData() {
       const { blockHeight, syncRatio, paused, balances } = wallet
       const { seen, index, enabledTokens } = state.get()

@@ -8,6 +8,7 @@ import type { Stakes } from '../fio/stakes'
 export interface WalletState {
   name: string | null
   fiatCurrencyCode: string
+  firstFiat?: string // once there is another one: of the payments' worth as it was saved before
   home: string // where the ledger finds the wallet
   address: string // to receive at; '' until the network has given one out
   index: number // of that address, where every receipt calls for a new one
