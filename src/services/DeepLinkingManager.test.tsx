@@ -1,4 +1,5 @@
 import { act, render, waitFor } from '@testing-library/react-native'
+import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { DeepLinkingManager } from './DeepLinkingManager'
@@ -53,6 +54,21 @@ test('a payment link that comes before the login opens one payment, as soon as i
     },
   ])
   expect(open.store.getState().pendingDeepLink).toBeNull()
+})
+
+test('a link that brings the user back after the time to log off waits for the next login', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  AppState.currentState = 'background'
+  await receive(`bitcoin:${payee}`)
+  await settle()
+  act(() => void open.store.dispatch({ type: 'LOGOUT', data: {} }))
+  AppState.currentState = 'active'
+  listen.mock.lastCall![1]('active')
+  await settle()
+  expect(payments()).toHaveLength(0)
+  expect(open.store.getState().pendingDeepLink).toMatchObject({ type: 'other' })
+  await act(() => open.store.dispatch(initializeAccount(open.account)))
+  await waitFor(() => expect(payments()).toHaveLength(1))
 })
 
 test('a link waits while a payment is being sent', async () => {

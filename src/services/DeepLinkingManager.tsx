@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { AppState } from 'react-native'
 
 import { links } from '../../platform/links'
 import { loadModule } from '../../ui-kit/loadModule'
@@ -10,6 +11,18 @@ import { useDispatch, useSelector } from '../state/hooks'
 /** What links do isn't needed before there is one. */
 const loadLauncher = () => loadModule(() => import('../actions/links/launchDeepLink'))
 
+/** A phone hands over a link before it says that the app is back. Only then is it known whether the user was away for too long, and is logged out. */
+async function waitForReturn(): Promise<void> {
+  if (AppState.currentState !== 'background') return
+  await new Promise<void>((resolve) => {
+    const listener = AppState.addEventListener('change', (appState) => {
+      if (appState !== 'active') return
+      listener.remove()
+      resolve()
+    })
+  })
+}
+
 /** Receives the links that the app is opened with, and looks again at the one that waits whenever the app may have become ready for it. */
 export function DeepLinkingManager() {
   const dispatch = useDispatch()
@@ -18,6 +31,7 @@ export function DeepLinkingManager() {
     async function follow(url: string) {
       const link = parseDeepLink(url)
       const { launchDeepLink } = await loadLauncher()
+      await waitForReturn()
       dispatch(launchDeepLink(link))
     }
     async function followInitial() {
