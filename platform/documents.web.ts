@@ -1,6 +1,7 @@
-import { createStore, promisifyRequest } from 'idb-keyval'
+import { promisifyRequest } from 'idb-keyval'
 
 import type { Documents } from './documents.types'
+import { openDatabase } from './openDatabase.web'
 
 // A file is an entry under its name, and one record for each piece that was appended: a long log never has to be written again.
 interface Entry {
@@ -9,7 +10,7 @@ interface Entry {
   size: number
 }
 
-const database = createStore('zelk-documents', 'files')
+const database = openDatabase('zelk-documents', 'files')
 
 const findEntry = (store: IDBObjectStore, name: string): Promise<Entry | undefined> => promisifyRequest(store.get(name))
 const piecesOf = ({ id }: Entry) => IDBKeyRange.bound([id], [id, []])

@@ -1,8 +1,9 @@
-import { createStore, get, set } from 'idb-keyval'
+import { get, set } from 'idb-keyval'
 
 import type { Downloads } from './downloads.types'
+import { openDatabase } from './openDatabase.web'
 
-const database = createStore('zelk-downloads', 'files')
+const database = openDatabase('zelk-downloads', 'files')
 
 export const downloads: Downloads = {
   async find(name) {

@@ -1,9 +1,10 @@
-import { createStore, del, get, getMany, promisifyRequest, set } from 'idb-keyval'
+import { del, get, getMany, promisifyRequest, set } from 'idb-keyval'
 
+import { openDatabase } from './openDatabase.web'
 import type { TextStore } from './textStore.types'
 
-function openDatabase(databaseName: string): TextStore {
-  const database = createStore(databaseName, 'texts')
+function openStore(databaseName: string): TextStore {
+  const database = openDatabase(databaseName, 'texts')
   return {
     read: async (name) => (await get<string>(name, database)) ?? null,
     readMany: async (names) => (await getMany<string>(names, database)).map((text) => text ?? null),
@@ -19,5 +20,5 @@ function openDatabase(databaseName: string): TextStore {
 /** In builds for development and tests, "?device=2" in the address makes the tab another device. */
 const device = __DEV__ || process.env.EXPO_PUBLIC_SERVERS === '/servers' ? new URLSearchParams(globalThis.location?.search).get('device') : null
 
-export const sharedTextStore = openDatabase('zelk')
-export const textStore = device == null ? sharedTextStore : openDatabase(`zelk ${device}`)
+export const sharedTextStore = openStore('zelk')
+export const textStore = device == null ? sharedTextStore : openStore(`zelk ${device}`)
