@@ -91,7 +91,7 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
     open:
       ({ isSigning, uri }) =>
       () => {
-        Actions.push('wcConnections')
+        if (Actions.currentScene !== 'wcConnections') Actions.push('wcConnections')
         if (!isSigning) Actions.push('wcConnect', { uri })
       },
   },

@@ -1,6 +1,8 @@
 import type { StyleProp, TextStyle } from 'react-native'
 
 import { strings } from '../../locales/strings'
+import { useSelector } from '../../state/hooks'
+import { hasRates } from '../../state/selectors/rates'
 import type { GuiCurrencyInfo } from '../../state/types/wallets'
 import { FiatText } from '../themed/FiatText'
 import { ZelkText } from '../themed/ZelkText'
@@ -14,7 +16,8 @@ interface Props {
 /** What one unit of a currency is worth: "1 mBTC = $ 50.00". */
 export function ExchangeRate({ primaryInfo, secondaryInfo, style }: Props) {
   const { displayDenomination, exchangeCurrencyCode, exchangeDenomination } = primaryInfo
-  if (displayDenomination.name === '' || secondaryInfo.displayDenomination.name === '') {
+  const isLoading = !useSelector(hasRates)
+  if (isLoading || displayDenomination.name === '' || secondaryInfo.displayDenomination.name === '') {
     return <ZelkText style={style}>{strings.drawer_exchange_rate_loading}</ZelkText>
   }
   return (

@@ -75,10 +75,10 @@ export function ControlPanel() {
             <ScrollView>
               <MenuRow iconName="cp-fio-names" title={strings.drawer_fio_names} onPress={() => Actions.jump(FIO_ADDRESS_LIST)} />
               <MenuRow iconName="cp-fio" title={strings.drawer_fio_requests} onPress={() => Actions.jump(FIO_REQUEST_LIST)} />
-              <MenuRow iconName="cp-wallet-connect" title={strings.wc_walletconnect_title} onPress={() => Actions.push('wcConnections')} />
+              <MenuRow iconName="cp-wallet-connect" title={strings.wc_walletconnect_title} onPress={() => Actions.jump('wcConnections')} />
               <MenuRow iconName="cp-scan-qr" title={strings.drawer_scan_qr_send} onPress={() => void dispatch(scanCode())} />
               <MenuRow iconName="cp-sweep" title={strings.drawer_sweep_private_key} onPress={() => void dispatch(scanPrivateKey())} />
-              <MenuRow iconName="cp-tos" title={strings.title_terms_of_service} onPress={() => Actions.push(TERMS_OF_SERVICE)} />
+              <MenuRow iconName="cp-tos" title={strings.title_terms_of_service} onPress={() => Actions.jump(TERMS_OF_SERVICE)} />
               <MenuRow iconName="cp-share" title={`${strings.string_share} ${strings.app_name}`} onPress={() => void shareApp()} />
               <MenuRow iconName="cp-settings" title={strings.settings_title} onPress={() => Actions.push(SETTINGS_OVERVIEW_TAB)} />
               <MenuRow iconName="cp-logout" title={strings.settings_button_logout} onPress={() => dispatch(logoutRequest())} />

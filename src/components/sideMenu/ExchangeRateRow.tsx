@@ -7,6 +7,7 @@ import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
 import type { RootState } from '../../state/rootReducer'
 import { getDisplayDenomination, getExchangeDenomination } from '../../state/selectors/denominations'
+import { hasRates } from '../../state/selectors/rates'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { CurrencyIcon } from '../themed/CurrencyIcon'
@@ -25,7 +26,9 @@ export function ExchangeRateRow() {
   const display = useSelector(denominationBy(getDisplayDenomination))
   const exchange = useSelector(denominationBy(getExchangeDenomination))
 
-  if (wallet == null) return <ZelkText style={styles.loading}>{strings.exchange_rate_loading_singular}</ZelkText>
+  const isLoading = !useSelector(hasRates)
+
+  if (wallet == null || isLoading) return <ZelkText style={styles.loading}>{strings.exchange_rate_loading_singular}</ZelkText>
   const token = guiWallet?.metaTokens.find((metaToken) => metaToken.currencyCode === currencyCode)
   return (
     <View style={styles.row}>

@@ -9,9 +9,8 @@ import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import type { RootState } from '../../state/rootReducer'
 import { getTotalFiatAmountFromExchangeRates } from '../../state/selectors/fiatTotal'
+import { hasRates } from '../../state/selectors/rates'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
-
-const hasRates = ({ exchangeRates }: RootState): boolean => Object.values(exchangeRates).some((rate) => Number(rate) > 0)
 
 function getTotal(state: RootState): string {
   const { defaultIsoFiat } = state.ui.settings

@@ -6,6 +6,9 @@ import type { GuiExchangeRates } from '../types/wallets'
 export const findExchangeRate = (rates: GuiExchangeRates, fromCode: string, toCode: string, hour?: string): string | undefined =>
   rates[hour == null ? `${fromCode}_${toCode}` : `${fromCode}_${toCode}_${hour}`]
 
+/** False while the first ones load. A currency of its own may stay without one. */
+export const hasRates = ({ exchangeRates }: RootState): boolean => Object.values(exchangeRates).some((rate) => Number(rate) > 0)
+
 export const getExchangeRate = (state: RootState, fromCode: string, toCode: string): string => findExchangeRate(state.exchangeRates, fromCode, toCode) ?? '0'
 
 /** Without a rate everything is worth "0". */
