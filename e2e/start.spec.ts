@@ -19,3 +19,14 @@ test('the app starts alone: no error, no foreign server', async ({ page, baseURL
   await expect(page.locator('#splash')).toHaveCount(0)
   expect(troubles).toEqual([])
 })
+
+test('a browser that refuses its storage says so', async ({ page }) => {
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => {
+      throw new DOMException('Denied', 'SecurityError')
+    }
+  })
+  await page.goto('/')
+  await expect(page.getByRole('alertdialog', { name: 'Zelk core failed to load' })).toBeVisible()
+  await expect(page.locator('#splash')).toHaveCount(0)
+})

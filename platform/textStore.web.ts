@@ -5,7 +5,7 @@ import type { TextStore } from './textStore.types'
 
 function openStore(databaseName: string): TextStore {
   const database = openDatabase(databaseName, 'texts')
-  return {
+  const store: TextStore = {
     read: async (name) => (await get<string>(name, database)) ?? null,
     readMany: async (names) => (await getMany<string>(names, database)).map((text) => text ?? null),
     write: (name, text) => set(name, text, database),
@@ -15,6 +15,9 @@ function openStore(databaseName: string): TextStore {
       return (await database('readonly', (store) => promisifyRequest(store.getAllKeys(range)))) as string[]
     },
   }
+  // It opens while the wallet core, which reads first, still loads. A browser that refuses tells the core again.
+  store.read('').catch(() => {})
+  return store
 }
 
 /** In builds for development and tests, "?device=2" in the address makes the tab another device. */
