@@ -32,6 +32,7 @@ function preloadMenus(): void {
     Ionicons.loadFont(),
     import('../actions/wallets/showWalletListMenu'),
     import('../components/help/HelpModal'),
+    import('../components/themed/TextInputModal'),
     import('../scenes/transactions/TransactionList'),
   ]
   for (const part of parts) part.catch((error) => console.log('Not loaded yet', String(error)))

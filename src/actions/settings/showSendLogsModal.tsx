@@ -1,13 +1,13 @@
 import { sendLogsRequest } from './sendLogsRequest'
+import { loadMenu } from '../../../ui-kit/loadModule'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { showToast } from '../../components/themed/showToast'
-import { TextInputModal } from '../../components/themed/TextInputModal'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
 
 /** Asks what went wrong and sends it to the app's maker, with the log. Works before any login too. */
-export const showSendLogsModal = (): ThunkAction<void> => (dispatch, getState) => {
+export const showSendLogsModal = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   if (!getState().network.isConnected) return showError(strings.network_alert_title)
 
   async function handleSubmit(userMessage: string): Promise<true> {
@@ -15,6 +15,7 @@ export const showSendLogsModal = (): ThunkAction<void> => (dispatch, getState) =
     showToast(strings.settings_modal_send_logs_success)
     return true
   }
+  const { TextInputModal } = await loadMenu(() => import('../../components/themed/TextInputModal'))
   void OverlayHost.show<string | undefined>((bridge) => (
     <TextInputModal
       bridge={bridge}
