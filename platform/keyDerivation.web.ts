@@ -11,9 +11,9 @@ const deriveAside: Scrypt = (...parameters) =>
       worker.terminate()
       resolve(data)
     }
-    worker.onerror = (event) => {
+    worker.onerror = ({ message = 'its script is out of reach' }: Partial<ErrorEvent>) => {
       worker.terminate()
-      reject(event)
+      reject(new Error(message))
     }
     worker.postMessage(parameters)
   })
@@ -22,8 +22,8 @@ const deriveAside: Scrypt = (...parameters) =>
 export const scrypt: Scrypt = async (password, salt, options) => {
   try {
     return await deriveAside(password, salt, options)
-  } catch {
-    // Its script is a download of its own, which may be out of reach.
+  } catch (error) {
+    console.log('The worker for keys failed, so the page does its work:', String(error))
     return await scryptAsync(password, salt, { ...options, asyncTick: 10 })
   }
 }
