@@ -1,29 +1,9 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
-import { button, logIn, slide, user } from './signUp'
+import { makePeople } from './makePeople'
+import { button, logIn, slide } from './signUp'
 import { openControl } from './testControl'
-
-/** Runs the core beside the app: Alice and Bob have names that lead to their bitcoin, and Bob has some. */
-const makePeople = (page: Page) =>
-  page.evaluate(async ({ password, pin }) => {
-    const { makeBlock, makeContext, payIn } = zelkTestControl
-    const context = await makeContext()
-    for (const name of ['alice', 'bob']) {
-      const account = await context.createAccount(name, password, pin)
-      const create = (type: string, name: string) => account.createCurrencyWallet(type, { name, fiatCurrencyCode: 'iso:USD' })
-      const [fio, bitcoin] = [await create('wallet:fio', 'My FIO'), await create('wallet:bitcoin', 'Savings')]
-      const fioAddress = `${name}@zelk`
-      const { publicKey } = fio.publicWalletInfo.keys
-      await account.currencyConfig.fio.otherMethods!.buyAddressRequest!({ address: fioAddress, referralCode: 'zelk', publicKey }, true)
-      const { publicAddress } = await bitcoin.getReceiveAddress()
-      const publicAddresses = [{ token_code: 'BTC', chain_code: 'BTC', public_address: publicAddress }]
-      await fio.otherMethods.fioAction!('addPublicAddresses', { fioAddress, publicAddresses, maxFee: 0 })
-      await payIn({ pluginId: 'bitcoin', address: publicAddress, amount: '200000000' })
-      await account.logout()
-    }
-    await makeBlock()
-  }, user)
 
 async function enterAmount(page: Page, amount: string): Promise<void> {
   await button(page, '0 BTC').click()
@@ -41,7 +21,7 @@ async function confirm(page: Page): Promise<void> {
 
 test('a name is paid with a memo, and asks for money, which its owner gets', async ({ page }) => {
   await openControl(page)
-  await makePeople(page)
+  await makePeople(page, ['alice', 'bob'])
 
   await logIn(page, 'bob')
   await page.getByRole('button', { name: /Savings/ }).click()

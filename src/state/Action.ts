@@ -133,6 +133,8 @@ type SceneAction =
   | With<'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', { error: Error | null; forceUpdateGui: boolean; transaction: ZelkTransaction | null }>
   | With<'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', { pending: boolean }>
   | With<'UI/SEND_CONFIRMATION/NEW_PIN', { pin: string }>
+  | Plain<'UI/SEND_CONFIRMATION/UNANSWERED'>
+  | Plain<'UI/SEND_CONFIRMATION/PIN_REQUIRED'>
   | With<'UI/SEND_CONFIRMATION/PIN_REFUSED', { lockedUntil: number }>
   | With<'UI/SEND_CONFIRMATION/SET_MAX_SPEND', boolean>
 

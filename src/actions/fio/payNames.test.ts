@@ -12,7 +12,7 @@ import type { FioRequest } from '../../state/types/fio'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { sendConfirmationUpdateTx } from '../send/sendConfirmationUpdateTx'
-import { sendWithRecord } from '../send/sendWithRecord'
+import { signBroadcastAndSave } from '../send/signBroadcastAndSave'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 let mockPayment: SendSceneParams | undefined
@@ -74,7 +74,7 @@ test('a payment to a name tells its owner who paid; a failed record leaves the p
     const onDone = jest.fn()
     const spendTargets = [{ publicAddress: text, nativeAmount, otherParams: { fioAddress, isSendUsingFioAddress: true } }]
     await open.store.dispatch(sendConfirmationUpdateTx({ spendTargets, nativeAmount, onDone, fioAddress }, true, litecoin.id, 'LTC'))
-    await open.store.dispatch(sendWithRecord(sender, litecoin.id, 'LTC'))
+    await open.store.dispatch(signBroadcastAndSave(sender, litecoin.id, 'LTC'))
     await settle()
     return onDone.mock.lastCall?.[1]
   }

@@ -1,11 +1,13 @@
 import { moveSpend } from './moveSpend'
 import { openPayment } from './openPayment'
+import { refreshTransaction } from './refreshTransaction'
 import { sendConfirmationUpdateTx, updateMaxSpend, updateTransactionAmount } from './sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from './signBroadcastAndSave'
+import { PaymentRefusedError } from '../../../core-shim/types/errors'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showSystemAlert } from '../../../platform/systemAlert'
-import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
-import { Actions } from '../../navigation/Actions'
+import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import * as navigation from '../../navigation/Actions'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
 
@@ -28,6 +30,13 @@ beforeEach(() => {
   jest.mocked(showSystemAlert).mockClear()
 })
 afterAll(() => open.core.close())
+
+/** In dollars. From there up the PIN is needed. */
+function limit(amount: number) {
+  const transaction = { isEnabled: amount > 0, amount, isoFiatCurrencyCode: 'iso:USD' }
+  dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: { transaction } } })
+  dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'LTC_iso:USD': '70' } } })
+}
 
 /** The same "random" numbers at every run. */
 function makeDice(seed: number) {
@@ -115,7 +124,7 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   const send = () => dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
   const { broadcastTx, signTx } = wallet
   const broadcast = jest.spyOn(wallet, 'broadcastTx')
-  const push = jest.spyOn(Actions, 'push').mockReturnValue()
+  const push = jest.spyOn(navigation.Actions, 'push').mockReturnValue()
   await ask('100000')
   jest.spyOn(wallet, 'signTx').mockImplementationOnce(async (transaction) => {
     await dispatch(updateTransactionAmount('200000', '0.002', wallet.id, 'LTC'))
@@ -154,13 +163,86 @@ test('whoever changes a payment before it is out stops it; then nobody disturbs 
   for (const spy of [broadcast, push]) spy.mockRestore()
 })
 
-test('a payment over the limit asks for the PIN, also when a new rate makes it so at the last moment', async () => {
-  const limit = (amount: number) =>
-    dispatch({
-      type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS',
-      data: { spendingLimits: { transaction: { isEnabled: amount > 0, amount, isoFiatCurrencyCode: 'iso:USD' } } },
+test('the open payment is made anew as its wallet changes, but neither while it is being sent nor once it may be out', async () => {
+  const { broadcastTx, makeSpend } = wallet
+  const [broadcast, make] = [jest.spyOn(wallet, 'broadcastTx'), jest.spyOn(wallet, 'makeSpend')]
+  const refresh = () => dispatch(refreshTransaction(wallet))
+  const send = () => dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
+  async function prepare(beforeTransaction?: () => Promise<void>) {
+    await dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount: '100000', beforeTransaction }, true, wallet.id, 'LTC'))
+    return slice().transaction!
+  }
+
+  // an answer that comes after the slide
+  for (const isGivenUp of [true, false]) {
+    let answer = () => {}
+    const isTime = new Promise<void>((resolve) => (answer = resolve))
+    const confirmed = await prepare(async () => {
+      answer()
+      await settle()
+      expect(slice().transaction).toBe(confirmed)
+      if (isGivenUp) throw new Error('Given up')
     })
-  dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'LTC_iso:USD': '70' } } })
+    make.mockImplementationOnce(async (spend) => {
+      await isTime
+      return await makeSpend(spend)
+    })
+    const refreshing = refresh()
+    await send()
+    await refreshing
+    expect(slice().transaction).not.toBe(confirmed)
+    expect(slice().transaction!.signedTx === '').toBe(isGivenUp)
+    expect(broadcast).toHaveBeenCalledTimes(isGivenUp ? 0 : 1)
+  }
+  const sent = slice().transaction
+  await refresh()
+  expect(slice().transaction).toBe(sent)
+
+  const refused = await prepare()
+  broadcast.mockRejectedValueOnce(new PaymentRefusedError())
+  await send()
+  expect(slice()).toMatchObject({ error: null, transaction: { signedTx: '' } })
+  expect(slice().transaction).not.toBe(refused)
+
+  // the answer alone is lost: the same payment goes out again, and counts once
+  const countPayments = () => wallet.getNumTransactions({ currencyCode: 'LTC' })
+  const before = await countPayments()
+  const unanswered = await prepare()
+  broadcast.mockImplementationOnce(async (signed) => {
+    await broadcastTx(signed)
+    throw new Error('Nobody answers')
+  })
+  await send()
+  await refresh()
+  expect(slice().transaction).toBe(unanswered)
+  await send()
+  expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Success', expect.anything())
+  expect(await countPayments()).toBe(before + 1)
+  for (const spy of [broadcast, make]) spy.mockRestore()
+})
+
+test('whoever leaves after the slide pays what was confirmed, whatever the next payment is', async () => {
+  limit(0.5)
+  const broadcast = jest.spyOn(wallet, 'broadcastTx')
+  const scene = jest.spyOn(navigation, 'findScene').mockReturnValue({ isOpen: () => false, giveWay() {} } as never)
+  const onDone = jest.fn()
+  const ask = (request: GuiMakeSpendInfo) => dispatch(sendConfirmationUpdateTx({ publicAddress: ann, ...request }, true, wallet.id, 'LTC'))
+  const beforeTransaction = async () => {
+    expect(slice().pending).toBe(true)
+    dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+    await ask({ nativeAmount: '3000000' })
+  }
+  await ask({ nativeAmount: '2000000', beforeTransaction, onDone })
+  dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_PIN', data: { pin: '1234' } })
+  await dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
+  expect(broadcast.mock.calls).toEqual([[expect.objectContaining({ spendTargets: [expect.objectContaining({ nativeAmount: '2000000' })] })]])
+  expect(onDone).toHaveBeenCalledTimes(1)
+  expect(slice()).toMatchObject({ nativeAmount: '3000000', pending: false, transaction: { signedTx: '' } })
+  for (const spy of [broadcast, scene]) spy.mockRestore()
+  limit(0)
+})
+
+test('a payment over the limit asks for the PIN, also when a new rate makes it so at the last moment', async () => {
   const onDone = jest.fn()
   await dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount: '1000000', onDone }, true, wallet.id, 'LTC'))
   limit(0.5)

@@ -31,11 +31,15 @@ function holdQuestion(getState: GetState): () => boolean {
   return () => isHere() && getState().ui.scenes.sendConfirmation.question === question
 }
 
+let newestCall: object | undefined
+
 /** Asks the core for the transaction of the spend that the store holds by now. */
 export const makeTransaction =
   (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean, isTyping = true): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const isNewest = holdQuestion(getState)
+    const call = (newestCall = {}) // a question may be asked again, as the wallet changes
+    const isSameQuestion = holdQuestion(getState)
+    const isNewest = () => isSameQuestion() && newestCall === call
     const { spendInfo } = getState().ui.scenes.sendConfirmation
     try {
       const transaction = await wallet.makeSpend(spendInfo!)

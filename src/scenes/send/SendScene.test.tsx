@@ -73,6 +73,26 @@ test('a payment whose wallet another tab has archived waits for another wallet',
   await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: second.id }, spendTargets: [{ publicAddress, nativeAmount: '2500000' }] }))
 })
 
+test('an open payment hears of money that comes in, and tries again while the network is out of reach', async () => {
+  const [wallet, payee] = [await makeRipple('Poor'), await makeRipple('Payee')]
+  const [own, other] = await Promise.all([wallet, payee].map(async (each) => (await each.getReceiveAddress()).publicAddress))
+  const nativeAmount = String(2 * Number(wallet.balances.XRP))
+  const { control } = open.core
+  const repeat = jest.spyOn(globalThis, 'setInterval')
+  control.cut()
+  const { unmount } = show({ selectedWalletId: wallet.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo: { publicAddress: other, nativeAmount } })
+  await screen.findByText('Cannot reach the network')
+  control.restore()
+  await act(async () => repeat.mock.calls.find(([, pause]) => pause === 5000)![0]()) // sooner
+  await screen.findByText('Insufficient XRP')
+  repeat.mockRestore()
+
+  await act(async () => void (await control.payIn({ pluginId: 'ripple', address: own, amount: nativeAmount })))
+  await act(async () => control.makeBlock())
+  await waitFor(() => expect(slice()).toMatchObject({ error: null, nativeAmount, transaction: { signedTx: '' } }))
+  unmount()
+})
+
 test('a question about a payment closes with its scene: the answer would change the next payment', async () => {
   const [wallet] = Object.values(open.account.currencyWallets)
   const ask = jest.spyOn(OverlayHost, 'show')

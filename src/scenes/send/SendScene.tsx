@@ -5,10 +5,10 @@ import { sprintf } from 'sprintf-js'
 import { AmountTile } from './AmountTile'
 import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
+import { useFreshTransaction } from './useFreshTransaction'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import { moveSpend } from '../../actions/send/moveSpend'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
-import { sendWithRecord } from '../../actions/send/sendWithRecord'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
 import { selectWallet } from '../../actions/wallets/selectWallet'
 import { AddressTile } from '../../components/send/AddressTile'
@@ -53,6 +53,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const { authRequired, error, guiMakeSpendInfo, isSendUsingFioAddress, pending, spendInfo, transaction, transactionMetadata } = useSelector(
     (state) => state.ui.scenes.sendConfirmation,
   )
+  useFreshTransaction(coreWallet)
   const fioRequest = request?.fioPendingRequest
   const [fioSender, setFioSender] = useState<FioSender>({
     fioAddress: fioRequest?.payer_fio_address ?? '',
@@ -161,7 +162,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   async function submit() {
     setLoading(true)
     const isToName = isSendUsingFioAddress || request?.fioPendingRequest != null
-    sending.current = dispatch(isToName ? sendWithRecord(fioSender, walletId, currencyCode) : signBroadcastAndSave(undefined, walletId, currencyCode))
+    sending.current = dispatch(signBroadcastAndSave(isToName ? fioSender : undefined, walletId, currencyCode))
     await sending.current.catch(() => {}) // shown by the store
     setLoading(false)
     // the PIN's field is the last one, and may have come up only now

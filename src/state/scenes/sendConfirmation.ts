@@ -12,6 +12,7 @@ export interface SendConfirmationState {
   transactionMetadata: ZelkMetadata | null
   nativeAmount: string
   transaction: ZelkTransaction | null // unsigned
+  isUnanswered: boolean // the network may have taken it: no other must go out in its place
   pending: boolean // a payment is being sent, if need be one whose scene has closed
   error: Error | null
   pin: string
@@ -47,6 +48,7 @@ export const initialState = {
     metadata: {},
     otherParams: {},
   },
+  isUnanswered: false,
   pending: false,
   error: null,
   pin: '',
@@ -78,6 +80,7 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
         spendInfo,
         nativeAmount: isEmptied ? '' : amounts[0] ? sum(amounts) : state.nativeAmount,
         transaction: null,
+        isUnanswered: false,
         error: null,
         transactionMetadata: guiMakeSpendInfo?.metadata?.name ? guiMakeSpendInfo.metadata : (spendInfo.metadata ?? null),
         authRequired,
@@ -86,14 +89,20 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
     }
     case 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION': {
       const { error, forceUpdateGui, transaction } = action.data
-      return { ...state, forceUpdateGuiCounter: state.forceUpdateGuiCounter + (forceUpdateGui ? 1 : 0), transaction, error }
+      const isUnanswered = state.isUnanswered && transaction === state.transaction
+      return { ...state, forceUpdateGuiCounter: state.forceUpdateGuiCounter + (forceUpdateGui ? 1 : 0), transaction, isUnanswered, error }
     }
+    case 'UI/SEND_CONFIRMATION/UNANSWERED':
+      return update(state, { isUnanswered: true })
     case 'UI/SEND_CONFIRMATION/NEW_PIN':
       return update(state, { pin: action.data.pin })
+    case 'UI/SEND_CONFIRMATION/PIN_REQUIRED':
+      return update(state, { authRequired: 'pin' })
     case 'UI/SEND_CONFIRMATION/PIN_REFUSED':
       return update(state, { pinLockedUntil: action.data.lockedUntil })
     case 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING':
-      return update(state, { pending: action.data.pending })
+      // what is being sent doesn't change by itself
+      return update(state, { pending: action.data.pending, question: state.question + (action.data.pending ? 1 : 0) })
     case 'UI/SEND_CONFIRMATION/SET_MAX_SPEND':
       return update(state, { maxSpendSet: action.data })
     default:

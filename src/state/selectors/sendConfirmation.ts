@@ -1,5 +1,6 @@
 import { getExchangeDenomination } from './denominations'
 import type { ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
+import { zeroString } from '../../helpers/amounts'
 import { div, gte, sum } from '../../helpers/arithmetic'
 import type { RootState } from '../rootReducer'
 import { convertCurrency } from './rates'
@@ -15,6 +16,10 @@ export const getGuiMakeSpendInfo = (state: RootState): GuiMakeSpendInfo => getSl
 
 export const getPublicAddress = (state: RootState): string =>
   getGuiMakeSpendInfo(state).publicAddress || getSlice(state).spendInfo?.spendTargets[0]?.publicAddress || ''
+
+/** Whether the core still works on it. */
+export const isTransactionAwaited = ({ error, nativeAmount, transaction }: SendConfirmationState): boolean =>
+  transaction == null && error == null && !zeroString(nativeAmount)
 
 /** What a plug-in does without sending an amount names itself in an action. */
 export const getAmountRequired = (spendInfo: ZelkSpendInfo): boolean => !spendInfo.otherParams?.action?.name
