@@ -1,3 +1,4 @@
+import { refreshAllFioAddresses } from './refreshAllFioAddresses'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -54,6 +55,7 @@ export const registerName =
       return {}
     })
     if (!isHere()) return true
+    void dispatch(refreshAllFioAddresses())
     closeRegistration(fioName, registration)
     if (Actions.currentScene !== FIO_ADDRESS_REGISTER_SUCCESS) showToast(`${strings.fio_address_details_screen_registered}: ${fioName}`)
     return true

@@ -38,9 +38,9 @@ export const transferName =
     }
     const { currencyCode } = fioWallet.currencyInfo
     async function afterTransferSuccess() {
-      if (action.name === 'transferFioAddress') dispatch(forgetConnections(action.params.fioAddress))
-      endAction(getTransferredName(action.name === 'transferFioDomain' ? action.params.fioDomain : action.params.fioAddress))
-      void dispatch(refreshAllFioAddresses())
+      const fioName = action.name === 'transferFioDomain' ? action.params.fioDomain : action.params.fioAddress
+      endAction(getTransferredName(fioName))
+      dispatch(forgetName(fioName))
       await OverlayHost.show<'ok' | undefined>((bridge) => (
         <ButtonsModal bridge={bridge} buttons={{ ok: { label: strings.string_ok_cap } }} title={successTitle}>
           <ModalMessage>
@@ -67,11 +67,18 @@ export const transferName =
     return payment != null
   }
 
-/** A new owner, who may be another wallet of the account, starts without any. */
-const forgetConnections =
-  (fioAddress: string): ThunkAction<void> =>
+/** A new owner, who may be another wallet of the account, starts without connections. */
+const forgetName =
+  (fioName: string): ThunkAction<void> =>
   (dispatch, getState) => {
-    const known = getState().ui.fio.connectedWalletsByFioAddress[fioAddress] ?? {}
-    const ccWalletMap = Object.fromEntries(Object.keys(known).map((fullCurrencyCode) => [fullCurrencyCode, '']))
-    dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress, ccWalletMap } })
+    const { fio, scenes } = getState().ui
+    const isOther = ({ name }: { name: string }) => name !== fioName
+    dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains: scenes.fioAddress.fioDomains.filter(isOther) } })
+    dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses: scenes.fioAddress.fioAddresses.filter(isOther) } })
+    const known = fio.connectedWalletsByFioAddress[fioName]
+    if (known != null) {
+      const ccWalletMap = Object.fromEntries(Object.keys(known).map((fullCurrencyCode) => [fullCurrencyCode, '']))
+      dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress: fioName, ccWalletMap } })
+    }
+    void dispatch(refreshAllFioAddresses())
   }
