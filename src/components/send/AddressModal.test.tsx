@@ -22,11 +22,12 @@ async function open() {
   await act(async () => {
     result = OverlayHost.show<string | undefined>((bridge) => <AddressModal bridge={bridge} currencyCode="btc" />)
   })
+  const press = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Submit' })))
   const submit = async () => {
-    await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Submit' })))
+    await press()
     return await result
   }
-  return { submit }
+  return { press, result, submit }
 }
 const owned = (address: string) => ({ addresses: { BTC: address }, meta: { owner: 'ann' } })
 
@@ -38,6 +39,17 @@ test('resolves the address of the domain that was typed last, however late the o
   await answer('ann.x', owned('older'))
   expect(screen.getByText('newest', { includeHiddenElements: true })).toBeTruthy()
   expect(await submit()).toBe('newest')
+})
+
+test.each([
+  ['address', { BTC: 'address', ETH: null }],
+  ['ann.x', { BTC: null }],
+])('a name that is submitted at once waits for its address: %s', async (address, addresses) => {
+  const { press, result } = await open()
+  type('ann.x')
+  await press()
+  await answer('ann.x', { addresses, meta: { owner: 'ann' } })
+  expect(await result).toBe(address)
 })
 
 test('a longer text is no longer the domain, and a domain can reach nobody', async () => {

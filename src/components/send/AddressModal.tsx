@@ -59,7 +59,8 @@ export function AddressModal({
   const [text, setText] = useState('')
   const [status, setStatus] = useState(strings.fragment_send_address)
   const [fieldError, setFieldError] = useState<string>()
-  const [resolved, setResolved] = useState<{ text: string; address: string }>()
+  const [answer, setAnswer] = useState<{ address?: string }>() // about the domain in the field
+  const [isSubmitted, setSubmitted] = useState(false)
   const newestLookUp = useRef<object>(undefined)
 
   useEffect(() => {
@@ -72,19 +73,23 @@ export function AddressModal({
     : knownNames.filter((name) => findLogo(name) != null && !(isFioOnly && isDomain(name)))
   const found = names.filter((name) => name.toLowerCase().includes(text.toLowerCase())).sort(alphabeticalSort)
 
+  const isResolving = isDomain(text) && answer == null
+  useEffect(() => {
+    if (isSubmitted && !isResolving) bridge.resolve(answer?.address ?? text)
+  }, [answer, bridge, isResolving, isSubmitted, text])
+
   async function lookUpDomain(domain: string, isNewest: () => boolean) {
     setStatus(strings.resolving)
     try {
       const address = await resolveDomain(domain, currencyCode)
       if (!isNewest()) return
       setStatus(address)
-      setResolved({ text: domain, address })
+      setAnswer({ address })
     } catch (error) {
       if (!isNewest()) return
-      if (error instanceof ResolutionError) {
-        setStatus(statusOf(error))
-        setResolved(undefined)
-      } else console.log('No answer about a domain:', String(error))
+      setAnswer({})
+      if (error instanceof ResolutionError) setStatus(statusOf(error))
+      else console.log('No answer about a domain:', String(error))
     }
   }
   async function checkFioAddress(name: string, isNewest: () => boolean) {
@@ -105,13 +110,15 @@ export function AddressModal({
     const lookUp = (newestLookUp.current = {})
     const isNewest = () => newestLookUp.current === lookUp
     setText(newText)
+    setAnswer(undefined)
+    setSubmitted(false)
     setFieldError(undefined)
     setStatus(strings.fragment_send_address)
     if (isDomain(newText)) void lookUpDomain(newText, isNewest)
     else if (!useUserFioAddressesOnly && isFioAddress(newText)) void checkFioAddress(newText, isNewest)
   }
   function handleSubmit() {
-    if (fieldError == null) bridge.resolve(resolved?.text === text ? resolved.address : text)
+    if (fieldError == null) setSubmitted(true)
   }
   const handleClose = () => bridge.resolve(undefined)
 
@@ -147,7 +154,7 @@ export function AddressModal({
           style={styles.list}
         />
       )}
-      <MainButton alignSelf="center" label={strings.submit} marginRem={0.5} type="secondary" onPress={handleSubmit} />
+      <MainButton alignSelf="center" busy={isSubmitted && isResolving} label={strings.submit} marginRem={0.5} type="secondary" onPress={handleSubmit} />
       <ModalCloseArrow onPress={handleClose} />
     </ThemedModal>
   )
