@@ -1,4 +1,5 @@
 import { launchBitPay } from './launchBitPay'
+import { sendConfirmationUpdateTx } from './sendConfirmationUpdateTx'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -92,6 +93,13 @@ test('an invoice becomes a locked payment, once the merchant has seen what would
   play({ instructions: [{ ...instruction(), requiredFeeRate: 0 }] })
   await pay()
   expect(mockPayment.guiMakeSpendInfo.customNetworkFee).toBeUndefined() // the network wants a fee all the same
+})
+
+test('whatever fee the user chooses, the merchant gets the one that the invoice requires', async () => {
+  play({ instructions: [{ ...instruction(), requiredFeeRate: 321 }] })
+  await pay()
+  await open.store.dispatch(sendConfirmationUpdateTx({ ...mockPayment.guiMakeSpendInfo, networkFeeOption: 'low' }, true, wallet.id, 'LTC', true))
+  expect(open.store.getState().ui.scenes.sendConfirmation.transaction).toMatchObject({ networkFeeOption: 'low', feeRateUsed: { satPerVByte: 321 } })
 })
 
 test('a test invoice is paid with test coins alone', async () => {

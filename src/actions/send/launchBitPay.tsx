@@ -47,12 +47,12 @@ async function chooseWallet(acceptedCodes: string[], { currencyWallets = {}, wal
 
 /** Has the merchant's server check a payment that is never sent. */
 async function verify(server: ReturnType<typeof askInvoiceServer>, chain: string, { currencyCode, wallet }: Choice, target: Target): Promise<void> {
-  const { nativeAmount, publicAddress, requiredFeeRate } = target
+  const { nativeAmount, publicAddress } = target
   if (wallet.paused) await wallet.changePaused(false)
   const unsigned = await wallet.makeSpend({
     currencyCode,
     spendTargets: [{ publicAddress, nativeAmount }],
-    otherParams: { paymentProtocolInfo: { merchant: { requiredFeeRate } } },
+    otherParams: nameFeeRate(target),
   })
   const { signedTx } = await wallet.signTx(unsigned)
   const hex = unsigned.otherParams.txJson?.hex ?? ''
@@ -66,6 +66,9 @@ interface Target {
   nativeAmount: string
   requiredFeeRate?: number
 }
+
+/** By which the core keeps to the merchant's smallest fee, whatever fee is chosen. */
+const nameFeeRate = ({ requiredFeeRate }: Target) => ({ paymentProtocolInfo: { merchant: { requiredFeeRate } } })
 
 /** The one payment that an invoice may ask for. */
 function findTarget({ instructions }: Awaited<ReturnType<ReturnType<typeof askInvoiceServer>['fetchRequest']>>): Target {
@@ -104,6 +107,7 @@ export const launchBitPay =
       nativeAmount,
       publicAddress,
       ...(requiredFeeRate > 0 ? { networkFeeOption: 'custom', customNetworkFee: { satPerByte: Math.ceil(requiredFeeRate * 1.5) } } : {}),
+      otherParams: nameFeeRate(target),
       metadata: { name, notes: name },
       dismissAlert: true,
       lockInputs: true,
