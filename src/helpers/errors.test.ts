@@ -1,3 +1,5 @@
+import * as z from 'zod/mini'
+
 import { EnvConfig } from './EnvConfig'
 import { BitPayError, ResolutionError, makeErrorLog, translateError } from './errors'
 
@@ -8,6 +10,7 @@ test.each([
   [new BitPayError('Unheard', {}), 'Unheard'],
   [new ResolutionError('UnspecifiedCurrency', { domain: 'a.crypto', currencyTicker: 'BTC' }), 'Domain a.crypto has no BTC attached to it'],
   [new ResolutionError('Unheard'), 'Unheard'],
+  [z.number().safeParse('1').error, /^The server gave an answer/],
   [new TypeError('plain'), 'plain'],
   ['text', 'text'],
   [undefined, 'undefined'],

@@ -111,7 +111,8 @@ export function translateResolutionError({ code, domain, method, currencyTicker,
 export function translateError(error: unknown): string {
   if (error instanceof BitPayError) return translateBitPayError(error)
   if (error instanceof ResolutionError) return translateResolutionError(error)
-  return error instanceof Error ? error.message : String(error)
+  if (!(error instanceof Error)) return String(error)
+  return error.name === '$ZodError' ? strings.error_unreadable_answer : error.message // a validator's lists each wrong field
 }
 
 /** What the log keeps of a failure. */

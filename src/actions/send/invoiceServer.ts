@@ -1,6 +1,12 @@
 import * as z from 'zod/mini'
 
+import { domainOf } from '../../../core-shim/types/domainOf'
+import { NetworkError } from '../../../core-shim/types/errors'
+import { runWithTimeout } from '../../helpers/async'
 import { BitPayError } from '../../helpers/errors'
+
+const patience = 20_000
+const longestReason = 200
 
 const asNumber = z.catch(z.optional(z.number()), undefined)
 const asDate = z.string().check(z.refine((text) => !Number.isNaN(Date.parse(text))))
@@ -47,6 +53,9 @@ const asVerification = z.object({
 /** The payment processor's side of an invoice: every question goes to the invoice's own address. */
 export function askInvoiceServer(uri: string) {
   async function ask(kind: string, body?: object): Promise<unknown> {
+    return await runWithTimeout(exchange(kind, body), patience, new NetworkError(`Cannot reach ${domainOf(uri) ?? uri}`))
+  }
+  async function exchange(kind: string, body?: object): Promise<unknown> {
     const mediaType = `application/${kind}`
     const response = await fetch(uri, {
       method: body == null ? 'GET' : 'POST',
@@ -58,7 +67,7 @@ export function askInvoiceServer(uri: string) {
     throw new BitPayError('FetchFailed', {
       header: kind,
       statusCode: String(response.status),
-      text: text.includes('doctype html') ? '' : `: ${text}`,
+      text: /doctype html/i.test(text) ? '' : `: ${text.slice(0, longestReason)}`,
       errorData: { uri, answer: text },
     })
   }

@@ -818,6 +818,8 @@ export const guiStringsDe: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'Diese Rechnung ist abgelaufen. Falls sie neu ist, prüfen Sie Datum und Uhrzeit dieses Geräts.',
+  error_unreadable_answer: 'Die Antwort des Servers ist unlesbar.',
   error_creating_wallets:
     'Beim Erstellen und Sichern der Wallets ist eine Zeitüberschreitung im Netzwerk aufgetreten. Bitte prüfen Sie Ihre Netzwerkverbindung und starten Sie die App neu, um es noch einmal zu versuchen.',
   error_boundary_title: 'Hoppla!',

@@ -808,6 +808,8 @@ export const guiStringsEn = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'This invoice has expired. If it is new, check the date and time of this device.',
+  error_unreadable_answer: 'The server gave an answer that can’t be read.',
   error_creating_wallets:
     'Network timeout occurred trying to create and backup wallets. Please check your network connection and restart app to retry wallet creation.',
   error_boundary_title: 'Oops!',

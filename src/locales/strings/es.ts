@@ -812,6 +812,8 @@ export const guiStringsEs: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'Esta factura ha caducado. Si es nueva, comprueba la fecha y la hora de este dispositivo.',
+  error_unreadable_answer: 'La respuesta del servidor no se puede leer.',
   error_creating_wallets:
     'Se agotó el tiempo de espera de la red al crear las carteras y su copia de seguridad. Comprueba tu conexión y reinicia la app para volver a intentarlo.',
   error_boundary_title: '¡Vaya!',

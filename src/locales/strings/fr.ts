@@ -815,6 +815,8 @@ export const guiStringsFr: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'Cette facture a expiré. Si elle est récente, vérifiez la date et l’heure de cet appareil.',
+  error_unreadable_answer: 'La réponse du serveur est illisible.',
   error_creating_wallets:
     'Le réseau n’a pas répondu à temps pendant la création et la sauvegarde des portefeuilles. Vérifiez votre connexion réseau et redémarrez l’application pour relancer la création des portefeuilles.',
   error_boundary_title: 'Oops!',

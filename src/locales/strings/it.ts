@@ -816,6 +816,8 @@ export const guiStringsIt: Translation = {
   error_bitpay_multi_tx_invoice: 'Trovate più transazioni nella richiesta di pagamento',
   error_bitpay_no_payment_option: 'Nessuna valuta disponibile per questa fattura BitPay. Valute accettate: %s',
   error_bitpay_tx_verification_failed: 'La verifica della transazione BitPay non corrisponde',
+  error_invoice_expired: 'Questa fattura è scaduta. Se è nuova, controlla la data e l’ora di questo dispositivo.',
+  error_unreadable_answer: 'La risposta del server è illeggibile.',
   error_creating_wallets:
     "La rete non ha risposto in tempo durante la creazione e il backup dei portafogli. Controlla la connessione di rete e riavvia l'app per riprovare a creare i portafogli.",
   error_boundary_title: 'Oops!',

@@ -810,6 +810,8 @@ export const guiStringsJa: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'この請求書は期限切れです。新しい請求書の場合は、この端末の日付と時刻を確認してください。',
+  error_unreadable_answer: 'サーバーの応答を読み取れません。',
   error_creating_wallets:
     'Walletの作成とバックアップ中に、ネットワークがタイムアウトしました。 ネットワーク接続を確認し、アプリを再起動してWalletの作成をやり直してください。',
   error_boundary_title: 'Oops!',

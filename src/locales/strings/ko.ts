@@ -808,6 +808,8 @@ export const guiStringsKo: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: '이 청구서는 만료되었습니다. 새 청구서라면 이 기기의 날짜와 시간을 확인해 주세요.',
+  error_unreadable_answer: '서버의 응답을 읽을 수 없습니다.',
   error_creating_wallets: '월렛을 만들고 백업하는 중 네트워크 시간이 초과되었습니다. 네트워크 연결을 확인하고 앱을 다시 시작하여 월렛을 다시 만들어 주세요.',
   error_boundary_title: 'Oops!',
   error_boundary_message:

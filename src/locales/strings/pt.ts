@@ -810,6 +810,8 @@ export const guiStringsPt: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'Esta fatura expirou. Se ela for nova, verifique a data e a hora deste dispositivo.',
+  error_unreadable_answer: 'A resposta do servidor não pode ser lida.',
   error_creating_wallets:
     'Network timeout occurred trying to create and backup wallets. Please check your network connection and restart app to retry wallet creation.',
   error_boundary_title: 'Oops!',

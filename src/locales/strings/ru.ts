@@ -809,6 +809,8 @@ export const guiStringsRu: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'Срок действия этого счёта истёк. Если он новый, проверьте дату и время на этом устройстве.',
+  error_unreadable_answer: 'Ответ сервера невозможно прочитать.',
   error_creating_wallets:
     'При создании и резервном копировании кошельков истекло время ожидания сети. Проверьте подключение к сети и перезапустите приложение, чтобы повторить создание кошельков.',
   error_boundary_title: 'Oops!',

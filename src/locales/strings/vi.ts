@@ -808,6 +808,8 @@ export const guiStringsVi: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: 'Hóa đơn này đã hết hạn. Nếu đây là hóa đơn mới, hãy kiểm tra ngày và giờ của thiết bị này.',
+  error_unreadable_answer: 'Không thể đọc phản hồi của máy chủ.',
   error_creating_wallets: 'Đã hết thời gian chờ mạng khi tạo và sao lưu ví. Vui lòng kiểm tra kết nối mạng và khởi động lại ứng dụng để thử tạo ví lại.',
   error_boundary_title: 'Oops!',
   error_boundary_message:

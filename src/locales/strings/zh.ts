@@ -808,6 +808,8 @@ export const guiStringsZh: Translation = {
   error_bitpay_multi_tx_invoice: 'Multiple transactions found in payment request',
   error_bitpay_no_payment_option: 'No currencies available for this BitPay invoice. Accepted currencies: %s',
   error_bitpay_tx_verification_failed: 'BitPay transaction verification mismatch',
+  error_invoice_expired: '此账单已过期。如果是新账单，请检查此设备的日期和时间。',
+  error_unreadable_answer: '无法读取服务器的响应。',
   error_creating_wallets: '创建和备份钱包时网络超时。请检查您的网络连接，然后重启应用，重新尝试创建钱包。',
   error_boundary_title: 'Oops!',
   error_boundary_message:
