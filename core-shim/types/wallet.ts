@@ -42,7 +42,13 @@ export interface ZelkCurrencyWallet {
   makeSpend(spend: ZelkSpendInfo): Promise<ZelkTransaction> // unsigned
   getMaxSpendable(spend: ZelkSpendInfo): Promise<string>
   sweepPrivateKeys(spend: ZelkSpendInfo): Promise<ZelkTransaction> // no targets: all goes to this wallet
-  getPaymentProtocolInfo(url: string): Promise<{ domain: string; memo: string; nativeAmount: string; spendTargets: ZelkSpendTarget[] }>
+  getPaymentProtocolInfo(url: string): Promise<{
+    domain: string // of whoever answered
+    expires?: number // milliseconds since 1970
+    memo: string
+    nativeAmount: string
+    spendTargets: ZelkSpendTarget[]
+  }>
   signTx(transaction: ZelkTransaction): Promise<ZelkTransaction>
   broadcastTx(transaction: ZelkTransaction): Promise<ZelkTransaction>
   saveTx(transaction: ZelkTransaction): Promise<void>

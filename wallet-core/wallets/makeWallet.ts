@@ -133,7 +133,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
       return { type: wallet.type, blockHeight, syncRatio, paused, balances, transactions: seen, addresses: index + 1, enabledTokens }
     },
 
-    getPaymentProtocolInfo: (url: string) => network.reach().then(() => readInvoice(plugin, url, io.now())),
+    getPaymentProtocolInfo: (url: string) => network.reach().then(() => readInvoice(plugin, url)),
     getReceiveAddress: async () => ({ publicAddress: state.get().address }),
     parseUri: async (text: string, currencyCode?: string) => parseUri(plugin, assets, text, currencyCode),
     encodeUri: async (request: Parameters<ZelkCurrencyWallet['encodeUri']>[0]) => encodeUri(plugin, assets, request),

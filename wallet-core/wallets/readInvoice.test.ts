@@ -9,19 +9,21 @@ const output = (amount: number, script: string) => field(2, concatBytes(Uint8Arr
 const request = (...details: Uint8Array[]) => field(4, concatBytes(...details))
 
 const hash = 'c0cebcd6c3d3ca8c75dc5ec62ebe55330ef910e2'
-const answer = (body: Uint8Array, ok = true) => {
-  globalThis.fetch = jest.fn(async () => ({ ok, status: ok ? 200 : 500, arrayBuffer: async () => body.slice().buffer })) as never
+const answer = (body: Uint8Array, ok = true, url = '') => {
+  globalThis.fetch = jest.fn(async () => ({ ok, status: ok ? 200 : 500, url, arrayBuffer: async () => body.slice().buffer })) as never
 }
 const original = globalThis.fetch
 afterEach(() => {
   globalThis.fetch = original
 })
-const read = (pluginId = 'bitcoin') => readInvoice(currencyPlugins[pluginId], 'https://pay.example/i/7', 1_700_000_000_000)
+const read = (pluginId = 'bitcoin') => readInvoice(currencyPlugins[pluginId], 'https://pay.example/i/7')
 
 test('a payment request with two outputs', async () => {
-  answer(request(output(300, `0014${hash}`), output(70_000, `76a914${hash}88ac`), field(5, utf8ToBytes('Two loaves'))))
+  const expires = Uint8Array.of(32, ...number(1_600_000_000))
+  answer(request(output(300, `0014${hash}`), output(70_000, `76a914${hash}88ac`), expires, field(5, utf8ToBytes('Two loaves'))))
   expect(await read()).toEqual({
     domain: 'pay.example',
+    expires: 1_600_000_000_000,
     memo: 'Two loaves',
     nativeAmount: '70300',
     spendTargets: [
@@ -32,7 +34,6 @@ test('a payment request with two outputs', async () => {
 })
 
 test.each<[string, Uint8Array, RegExp]>([
-  ['expired', request(output(300, `0014${hash}`), Uint8Array.of(32, ...number(1_600_000_000))), /expired/],
   ['for coins of a test', request(field(1, utf8ToBytes('test')), output(300, `0014${hash}`)), /another network/],
   ['of an unknown kind', request(output(300, `6a04${bytesToHex(utf8ToBytes('note'))}`)), /cannot pay/],
   ['empty', request(), /nothing/],
@@ -46,10 +47,18 @@ test.each(['https://bank.example@thief.example/i/7', 'https://bank.example\\@thi
   'never asks %s: its merchant could be anyone',
   async (url) => {
     answer(request(output(300, `0014${hash}`)))
-    await expect(readInvoice(currencyPlugins.bitcoin, url, 0)).rejects.toThrow('cannot pay')
+    await expect(readInvoice(currencyPlugins.bitcoin, url)).rejects.toThrow('cannot pay')
     expect(globalThis.fetch).not.toHaveBeenCalled()
   },
 )
+
+test('whoever is sent on to is the merchant', async () => {
+  const invoice = request(output(300, `0014${hash}`))
+  answer(invoice, true, 'https://stranger.example/i/7')
+  expect(await read()).toMatchObject({ domain: 'stranger.example' })
+  answer(invoice, true, 'http://pay.example/i/7')
+  await expect(read()).rejects.toThrow('cannot pay')
+})
 
 test('an answer that is an error, and none at all', async () => {
   answer(new Uint8Array(), false)

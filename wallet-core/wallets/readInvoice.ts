@@ -6,7 +6,7 @@ import { readMessage } from '../currencies/links/readMessage'
 
 const patience = 20_000
 
-async function download(url: string, domain: string): Promise<Uint8Array> {
+async function download(url: string, domain: string) {
   const stopper = new AbortController()
   const timer = setTimeout(() => stopper.abort(), patience)
   const unreachable = () => {
@@ -15,22 +15,22 @@ async function download(url: string, domain: string): Promise<Uint8Array> {
   try {
     const response = await fetch(url, { headers: { accept: 'application/bitcoin-paymentrequest' }, signal: stopper.signal }).catch(unreachable)
     if (!response.ok) throw new Error(`${domain} answered with error ${response.status}`)
-    return new Uint8Array(await response.arrayBuffer().catch(unreachable))
+    return { body: new Uint8Array(await response.arrayBuffer().catch(unreachable)), source: response.url || url }
   } finally {
     clearTimeout(timer)
   }
 }
 
-/** Fetches a payment request (BIP70). The merchant is whoever holds the address's domain. */
-export async function readInvoice({ pluginId, form, invoices }: CurrencyPlugin, url: string, now: number) {
-  const domain = domainOf(url)
-  if (domain == null || !invoices || form.readScript == null) throw new Error('This wallet cannot pay the invoice')
-  const [body = new Uint8Array()] = readMessage(await download(url, domain)).bytes(4)
-  const details = readMessage(body)
+/** Fetches a payment request (BIP70). The merchant is whoever answers in the end: anybody's address may send on to a stranger. */
+export async function readInvoice({ pluginId, form, invoices }: CurrencyPlugin, url: string) {
+  const asked = domainOf(url)
+  if (asked == null || !invoices || form.readScript == null) throw new Error('This wallet cannot pay the invoice')
+  const { body, source } = await download(url, asked)
+  const domain = domainOf(source)
+  if (domain == null) throw new Error('This wallet cannot pay the invoice')
+  const details = readMessage(readMessage(body).bytes(4)[0] ?? new Uint8Array())
   // Scripts look alike on both networks, and a test must not cost real coins.
   if ((details.text(1) || 'main') !== (pluginId === 'bitcointestnet' ? 'test' : 'main')) throw new Error('This invoice is for another network')
-  const expires = Number(details.number(4))
-  if (expires > 0 && expires * 1000 < now) throw new Error('This invoice has expired')
 
   const outputs = details.bytes(2).map(readMessage)
   const spendTargets: ZelkSpendTarget[] = outputs.map((output) => {
@@ -40,5 +40,6 @@ export async function readInvoice({ pluginId, form, invoices }: CurrencyPlugin, 
   })
   if (spendTargets.length === 0) throw new Error('This invoice asks for nothing')
   const nativeAmount = outputs.reduce((sum, output) => sum + output.number(1), 0n).toString()
-  return { domain, memo: details.text(5), nativeAmount, spendTargets }
+  const expires = 1000 * Number(details.number(4)) || undefined
+  return { domain, expires, memo: details.text(5), nativeAmount, spendTargets }
 }

@@ -61,6 +61,29 @@ test('a request for a token opens a payment in that token, whatever is selected'
   expect(showSystemAlert).toHaveBeenCalledWith('Invalid Address', 'Not a valid public address')
 })
 
+test("a shop's request is paid as it stands, one for 0 with an amount of one's own, and an expired one not at all", async () => {
+  const ask = async (amounts: string[], expires?: number) => {
+    const spendTargets = amounts.map((nativeAmount) => ({ publicAddress: addressOfKey, nativeAmount }))
+    const invoice = {
+      domain: 'shop.example',
+      expires,
+      memo: 'Two loaves',
+      nativeAmount: String(amounts.reduce((sum, each) => sum + Number(each), 0)),
+      spendTargets,
+    }
+    jest.spyOn(bitcoin, 'getPaymentProtocolInfo').mockResolvedValueOnce(invoice)
+    mockPayment = undefined
+    await scan(bitcoin, 'bitcoin:?r=https://shop.example/i/7')
+    return mockPayment
+  }
+  const locked = { lockInputs: true, nativeAmount: '300', metadata: { name: 'shop.example' } }
+  expect(await ask(['300', '0'], Date.now() + 60_000)).toMatchObject({ guiMakeSpendInfo: locked })
+  const free = { lockInputs: false, nativeAmount: '', spendTargets: [{ publicAddress: addressOfKey, nativeAmount: '' }] }
+  expect(await ask(['0'])).toMatchObject({ guiMakeSpendInfo: free, lockTilesMap: { address: true, wallet: true } })
+  expect(await ask(['300'], Date.now() - 1)).toBeUndefined()
+  expect(readModal().message).toContain('expired')
+})
+
 test('a payment that takes long to look up does not replace one that was asked for later', async () => {
   const { parseUri } = bitcoin
   jest.spyOn(bitcoin, 'parseUri').mockImplementationOnce(async (...text) => {

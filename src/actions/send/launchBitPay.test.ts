@@ -27,7 +27,8 @@ const option = (currency: string) => ({
   decimals: 8,
   selected: false,
 })
-const head = { time: '2026-01-01T00:00:00Z', expires: '2026-01-01T00:15:00Z', memo: '', paymentUrl: '', paymentId: 'X1' }
+const expires = '2999-01-01T00:15:00Z'
+const head = { time: '2026-01-01T00:00:00Z', expires, memo: '', paymentUrl: '', paymentId: 'X1' }
 
 let open: TestAccount
 let wallet: ZelkCurrencyWallet
@@ -120,7 +121,8 @@ test('a test invoice is paid with test coins alone', async () => {
 
 test.each<[string, Parameters<typeof play>[0], object]>([
   ['FetchFailed', { status: 204, text: 'gone' }, { header: 'payment-options', statusCode: '204', text: ': gone' }],
-  ['FetchFailed', { status: 502, text: '<!doctype html>' }, { text: '' }],
+  ['FetchFailed', { status: 502, text: '<!DOCTYPE HTML>' }, { text: '' }],
+  ['FetchFailed', { status: 500, text: 'x'.repeat(5000) }, { text: `: ${'x'.repeat(200)}` }],
   ['InvalidPaymentOption', { codes: ['BTC', 'ETH', 'DOGE'] }, { text: 'BTC, DOGE' }],
   ['MultiInstructionInvoice', { instructions: [instruction(), instruction()] }, {}],
   ['EmptyOutputInvoice', { instructions: [] }, {}],
@@ -132,6 +134,25 @@ test.each<[string, Parameters<typeof play>[0], object]>([
   play(server)
   await expect(pay()).rejects.toMatchObject({ name: 'BitPayError', code, ...details })
   expect(mockPayment).toBeUndefined()
+})
+
+test('an expired invoice opens no payment, and one that expires meanwhile lets no money out', async () => {
+  const tell = jest.spyOn(OverlayHost, 'show').mockClear().mockResolvedValue(undefined)
+  const now = jest.spyOn(Date, 'now')
+  play()
+  await pay()
+  const { beforeTransaction } = mockPayment.guiMakeSpendInfo
+  await beforeTransaction()
+  expect(tell).not.toHaveBeenCalled()
+
+  now.mockReturnValue(Date.parse(expires))
+  await expect(beforeTransaction()).rejects.toThrow()
+  expect((tell.mock.lastCall![0]({} as never) as any).props.message).toContain('check the date and time')
+  mockPayment = undefined
+  await pay()
+  expect(mockPayment).toBeUndefined()
+  expect(tell).toHaveBeenCalledTimes(2)
+  for (const spy of [now, tell]) spy.mockRestore()
 })
 
 test('amounts that no number can hold, and foreign addresses, are refused', async () => {

@@ -2,6 +2,7 @@ import { sprintf } from 'sprintf-js'
 
 import { askInvoiceServer } from './invoiceServer'
 import { openPayment } from './openPayment'
+import { refuseExpired, stopExpired } from './refuseExpired'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
@@ -87,8 +88,8 @@ export const launchBitPay =
     const { isHere } = holdAccount(getState)
     const isWanted = () => isHere() && options.isWanted?.() !== false
     const server = askInvoiceServer(invoiceUri)
-    const { paymentId, paymentOptions } = await server.fetchOptions()
-    if (!isWanted()) return
+    const { expires, paymentId, paymentOptions } = await server.fetchOptions()
+    if (!isWanted() || refuseExpired(Date.parse(expires))) return
 
     const isTest = isTestInvoice(invoiceUri)
     const codes = paymentOptions.map(({ currency }) => currency).filter((code) => supportedCodes.includes(code))
@@ -111,6 +112,7 @@ export const launchBitPay =
       metadata: { name, notes: name },
       dismissAlert: true,
       lockInputs: true,
+      beforeTransaction: stopExpired(Date.parse(expires)),
       onDone(error) {
         if (error != null) showError(`${strings.create_wallet_account_error_sending_transaction}: ${error.message}`)
         payment?.close()

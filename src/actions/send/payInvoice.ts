@@ -17,5 +17,6 @@ export const payInvoice =
     const isStillWanted = () => isHere() && isWanted()
     const invoice = await paymentProtocolUriReceived(parsedUri, wallet, isStillWanted)
     if (invoice == null || !isStillWanted()) return
-    await dispatch(openPayment({ guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode }, isWanted))
+    const params = { guiMakeSpendInfo: invoice, selectedWalletId: wallet.id, selectedCurrencyCode: wallet.currencyInfo.currencyCode }
+    await dispatch(openPayment({ ...params, lockTilesMap: { address: true, wallet: true } }, isWanted))
   }

@@ -1,3 +1,4 @@
+import { refuseExpired, stopExpired } from './refuseExpired'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
@@ -6,7 +7,7 @@ import { isProcessorInvoice } from '../../helpers/merchants'
 import { strings } from '../../locales/strings'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 
-/** What another merchant's payment request asks for, or nothing once the user has read that it can't be paid. */
+/** What another merchant's payment request asks for, or nothing once the user has read that it can't be paid. One for 0 leaves the amount to the payer. */
 export async function paymentProtocolUriReceived(
   { paymentProtocolURL }: ZelkParsedUri,
   wallet: ZelkCurrencyWallet,
@@ -15,15 +16,18 @@ export async function paymentProtocolUriReceived(
   try {
     if (paymentProtocolURL == null) throw new Error('no address to ask at')
     const paymentProtocolInfo = await wallet.getPaymentProtocolInfo(paymentProtocolURL)
-    const { domain, memo, nativeAmount, spendTargets } = paymentProtocolInfo
+    const { domain, expires, memo, nativeAmount, spendTargets } = paymentProtocolInfo
+    if (!isWanted() || refuseExpired(expires)) return
+    const isOpen = spendTargets.length === 1 && nativeAmount === '0'
     const name = isProcessorInvoice(`https://${domain}`) ? memo.split(' for merchant ').at(1) : domain
     return {
-      lockInputs: true,
+      lockInputs: !isOpen,
       networkFeeOption: 'standard',
       metadata: { name, notes: memo },
-      nativeAmount,
-      spendTargets,
+      nativeAmount: isOpen ? '' : nativeAmount,
+      spendTargets: isOpen ? [{ ...spendTargets[0], nativeAmount: '' }] : spendTargets,
       otherParams: { paymentProtocolInfo },
+      beforeTransaction: stopExpired(expires),
     }
   } catch (error) {
     console.log('error', String(error))
