@@ -18,6 +18,7 @@ test("a new user finds offers for their region, and a partner's page uses the wa
   const ask = async (name: string) => {
     // one that still slides or fades away takes the click
     await expect(page.getByRole('dialog').or(page.getByRole('alertdialog'))).toHaveCount(0)
+    await page.locator('iframe').click({ trial: true }) // so does a scene that has just come, against double presses
     await partner.getByRole('button', { name, exact: true }).click()
   }
   await expect(answer).toHaveText('Connected country=DE&payment_id=6045')

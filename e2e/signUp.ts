@@ -31,10 +31,11 @@ export async function skipLesson(page: Page): Promise<void> {
     await expect(dialogs).toHaveCount(0, { timeout: 1000 })
   }).toPass()
   const offer = page.getByRole('dialog', { name: 'Password Recovery Setup' })
-  await page.addLocatorHandler(offer, async () => {
+  const close = async () => {
     const isClosed = offer.getByRole('button', { name: 'Later' }).click({ timeout: 3000 })
     await isClosed.catch(() => {}) // a reload took it away first
-  })
+  }
+  await page.addLocatorHandler(offer, close, { noWaitAfter: true }) // the next lesson may lie over it
 }
 
 /** The same user on a second device. Gives its page, with the password on its way. */
