@@ -1,17 +1,42 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { WcSmartContractModal } from './WcSmartContractModal'
+import { testUser } from '../../../wallet-core/testing/makeTestCore'
+import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { updateExchangeRates } from '../../actions/rates/updateExchangeRates'
 import { updateOneSetting } from '../../actions/settings/updateOneSetting'
 import { openTestAccount } from '../../testing/openTestAccount'
+import type { TestAccount } from '../../testing/openTestAccount'
 import { OverlayHost } from '../themed/OverlayHost'
 
 for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
 
-test("a call shows the user's own tokens that it moves, and a logout refuses it", async () => {
-  const { core, store, walletOf } = await openTestAccount()
+let open: TestAccount
+beforeEach(async () => void (open = await openTestAccount()))
+afterEach(() => open.core.close())
+
+/** Shows the question about a call to the ether wallet. The spy gets the answer. */
+async function ask(call: { to: string; value?: string; data?: string }) {
+  const { store, walletOf } = open
   const wallet = walletOf('ethereum')
   const answer = jest.spyOn(wallet.otherMethods, 'wcRequestResponse').mockResolvedValue()
+  const payload = { id: 1, params: [call] }
+  render(
+    <Provider store={store}>
+      <OverlayHost />
+    </Provider>,
+  )
+  await act(async () => {
+    void OverlayHost.show((bridge) => (
+      <WcSmartContractModal bridge={bridge} dApp={{ peerMeta: { name: 'Shop', url: '', icons: [] } }} payload={payload} uri="wc:1" walletId={wallet.id} />
+    ))
+  })
+  return { answer, payload }
+}
+
+test("a call shows the user's own tokens that it moves, and a logout refuses it", async () => {
+  const { store } = open
   const contractAddress = `0x${'Ab'.repeat(20)}`
   const own = {
     currencyCode: 'OWN',
@@ -23,17 +48,7 @@ test("a call shows the user's own tokens that it moves, and a logout refuses it"
   }
   store.dispatch(updateOneSetting({ customTokens: [own] }))
   const data = `0xa9059cbb${'1'.repeat(40).padStart(64, '0')}${(1250).toString(16).padStart(64, '0')}`
-  const payload = { id: 1, params: [{ to: contractAddress.toLowerCase(), data }] }
-  render(
-    <Provider store={store}>
-      <OverlayHost />
-    </Provider>,
-  )
-  await act(async () => {
-    void OverlayHost.show((bridge) => (
-      <WcSmartContractModal bridge={bridge} dApp={{ peerMeta: { name: 'Shop', url: '', icons: [] } }} payload={payload} uri="wc:1" walletId={wallet.id} />
-    ))
-  })
+  const { answer, payload } = await ask({ to: contractAddress.toLowerCase(), data })
   screen.getByText(/^12.5 OWN/)
 
   await act(async () => {
@@ -41,5 +56,30 @@ test("a call shows the user's own tokens that it moves, and a logout refuses it"
     store.dispatch({ type: 'LOGOUT', data: {} })
   })
   expect(answer.mock.calls).toEqual([['wc:1', false, payload]])
-  core.close()
+})
+
+test.each(['closed', 'typed'])('a call that moves as much as the spending limit wants the PIN: %s', async (end) => {
+  const { store, walletOf } = open
+  await startWallet(walletOf('ethereum'))
+  await store.dispatch(updateExchangeRates())
+  const transaction = { amount: 1, isEnabled: true, isoFiatCurrencyCode: 'iso:USD' }
+  store.dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: { transaction } } })
+  const { answer, payload } = await ask({ to: `0x${'1'.repeat(40)}`, value: '0x2386f26fc10000' })
+  answer.mockReturnValue(new Promise(() => {}))
+  const slider = () => screen.getByRole('slider')
+  for (let step = 0; step < 4; step++) fireEvent(slider(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
+  await screen.findByText('4 Digit PIN')
+
+  if (end === 'closed') {
+    fireEvent.press(screen.getAllByRole('button', { name: 'Cancel' }).at(-1)!)
+    await waitFor(() => expect(slider()).toBeEnabled())
+    return expect(answer).not.toHaveBeenCalled()
+  }
+  for (const pin of ['0000', testUser.pin]) {
+    fireEvent.changeText(screen.getAllByLabelText('4 Digit PIN').at(-1)!, pin)
+    fireEvent.press(screen.getByRole('button', { name: 'Submit' }))
+    if (pin === '0000') await screen.findByText('Incorrect PIN')
+  }
+  await waitFor(() => expect(answer.mock.calls).toEqual([['wc:1', true, payload]]))
+  expect(slider()).toBeBusy() // and takes no second slide
 })

@@ -7,14 +7,16 @@ import { CryptoFiatAmountTile, IconTile } from './tiles'
 import type { WcContractCall } from '../../../core-shim/types/otherMethods'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { validatePin } from '../../actions/account/validatePin'
 import { askForRate } from '../../actions/rates/updateExchangeRates'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
 import { add, gt } from '../../helpers/arithmetic'
 import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
 import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { strings } from '../../locales/strings'
-import { useDispatch, useSelector } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
 import { convertCurrency } from '../../state/selectors/rates'
+import { getAuthRequired } from '../../state/selectors/sendConfirmation'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { Alert } from '../themed/Alert'
 import { CurrencyIcon } from '../themed/CurrencyIcon'
@@ -63,12 +65,20 @@ function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: 
     return add(own, convertCurrency(state, amountCurrencyCode, fiatCurrencyCode, convertNativeToExchange(amountUnit.multiplier)(amount)))
   })
 
-  const dispatch = useDispatch()
+  const { dispatch, getState } = useStore()
   useEffect(() => dispatch(askForRate(amountCurrencyCode)), [amountCurrencyCode, dispatch])
 
   // An approval that runs can't be taken back by closing the modal.
   const isAnswered = useRef(false)
+  const [isRunning, setRunning] = useState(false)
+  function needsPin(): boolean {
+    const spendInfo = { currencyCode: amountCurrencyCode, spendTargets: [{ nativeAmount: amount }] }
+    return !zeroString(amount) && getAuthRequired(getState(), spendInfo, wallet.id) === 'pin'
+  }
   async function handleApprove(): Promise<void> {
+    setRunning(true)
+    if (needsPin() && !(await dispatch(validatePin()))) return setRunning(false)
+    if (isAnswered.current) return
     isAnswered.current = true
     try {
       await otherMethods.wcRequestResponse?.(uri, true, payload)
@@ -135,7 +145,7 @@ function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: 
             <ZelkText style={styles.total}>{`${getFiatSymbol(fiatCurrencyCode)} ${formatFiat(maxTotal)}`}</ZelkText>
           </Tile>
         )}
-        {isShort ? null : <Slider parentStyle={styles.slider} onSlidingComplete={handleApprove} />}
+        {isShort ? null : <Slider parentStyle={styles.slider} showSpinner={isRunning} onSlidingComplete={handleApprove} />}
       </ScrollView>
       <ModalCloseArrow onPress={handleCancel} />
     </ThemedModal>

@@ -38,6 +38,8 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
   const guiWallet = useSelector(({ ui }) => ui.wallets.byId[walletId])
   const wallet = currencyWallets[walletId]
   const isConnected = useRef(false)
+  const isConnecting = useRef(false)
+  const isClosed = useRef(false)
 
   async function introduce(id: string): Promise<void> {
     const wallets = getState().core.account.currencyWallets // some may have loaded since the question
@@ -65,8 +67,10 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
     setWalletId(picked.walletId)
     if (peer == null) await introduce(picked.walletId)
   }
+  const disconnect = () => void wallet?.otherMethods.wcDisconnect?.(uri).catch(() => {})
   const leave = useEffectEvent(() => {
-    if (!isConnected.current && isWcWallet(wallet)) wallet.otherMethods.wcDisconnect(uri).catch(() => {})
+    isClosed.current = true
+    if (!isConnected.current && !isConnecting.current) disconnect()
   })
   const open = useEffectEvent(pick)
   useEffect(() => {
@@ -76,17 +80,20 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
   useEffect(() => () => leave(), [])
 
   async function handleConnect(): Promise<void> {
+    if (!isWcWallet(wallet)) return
+    isConnecting.current = true
     try {
-      if (!isWcWallet(wallet)) return
       const { publicAddress } = await wallet.getReceiveAddress()
       await wallet.otherMethods.wcConnect(uri, publicAddress, walletId)
       isConnected.current = true
-      void OverlayHost.show((bridge) => <FlashNotification bridge={bridge} message={strings.wc_confirm_return_to_browser} />)
-      navigation.navigate('wcConnections')
     } catch (error) {
       console.log(`WalletConnect connection error: ${(error as Error).message}`)
-      showError(strings.wc_confirm_cannot_connect)
     }
+    isConnecting.current = false
+    if (isClosed.current) return disconnect() // the user gave up meanwhile
+    if (!isConnected.current) return showError(strings.wc_confirm_cannot_connect)
+    void OverlayHost.show((bridge) => <FlashNotification bridge={bridge} message={strings.wc_confirm_return_to_browser} />)
+    navigation.navigate('wcConnections')
   }
   const shortName = peer?.name.split(' ')[0] ?? ''
   const address = guiWallet?.receiveAddress.publicAddress ?? ''
