@@ -1,8 +1,8 @@
 import { sprintf } from 'sprintf-js'
 
 import { doRequestAddress } from './doRequestAddress'
-import { holdPayment } from './holdPayment'
 import { loginWithZelk } from './lobbyLogin'
+import { lookUpPayment } from './lookUpPayment'
 import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
 import { findWcWallets } from '../../components/walletConnect/wcWallets'
@@ -100,10 +100,8 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
   bitPay: {
     open:
       ({ uri }) =>
-      (dispatch, getState) => {
-        const { account, isWanted } = holdPayment(getState)
-        return dispatch(launchBitPay(uri, { currencyWallets: account.currencyWallets, isWanted }))
-      },
+      (dispatch, getState) =>
+        dispatch(launchBitPay(uri, { currencyWallets: getState().core.account.currencyWallets, lookUp: lookUpPayment(getState) })),
   },
   other: {
     isReady(state, { protocol }) {

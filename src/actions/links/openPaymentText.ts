@@ -1,4 +1,4 @@
-import { holdPayment } from './holdPayment'
+import { lookUpPayment } from './lookUpPayment'
 import { privateKeySweepRequest } from './privateKeySweepRequest'
 import type { ZelkMetaToken } from '../../../core-shim/types/currencyInfo'
 import { showSystemAlert } from '../../../platform/systemAlert'
@@ -24,22 +24,21 @@ function openToken({ contractAddress, currencyCode, currencyName, denominations 
 export const openPaymentText =
   (text: string, title = strings.scan_invalid_address_error_title, message = strings.scan_invalid_address_error_description): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { account, isWanted } = holdPayment(getState)
+    const lookUp = lookUpPayment(getState)
+    const { isWanted, wait } = lookUp
+    const { account } = getState().core
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const wallet = account.currencyWallets[selectedWalletId]
 
-    let payee: Awaited<ReturnType<typeof resolveFioAddress>>
-    try {
-      payee = await resolveFioAddress(wallet && account.currencyConfig.fio, text, wallet, selectedCurrencyCode)
-    } catch (error) {
-      if (!isWanted()) return
+    const payee = await wait(resolveFioAddress(wallet && account.currencyConfig.fio, text, wallet, selectedCurrencyCode)).catch((error: unknown) => {
       dispatch({ type: 'ENABLE_SCAN' })
       throw error
-    }
+    })
+    if (payee == null) return
     try {
       // a link may ask for another currency of the same wallet
-      const parsedUri = await wallet.parseUri(payee.text, selectedCurrencyCode).catch(() => wallet.parseUri(payee.text))
-      if (!isWanted()) return
+      const parsedUri = await wait(wallet.parseUri(payee.text, selectedCurrencyCode).catch(() => wallet.parseUri(payee.text)))
+      if (parsedUri == null) return
       const {
         currencyCode = selectedCurrencyCode,
         legacyAddress,
@@ -58,13 +57,13 @@ export const openPaymentText =
       if (!isWanted()) return
       if (token != null) return openToken(token, selectedWalletId)
       if (privateKeys.length > 0) return await dispatch(privateKeySweepRequest(privateKeys))
-      if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet, isWanted))
+      if (paymentProtocolURL != null && publicAddress == null) return await dispatch(payInvoice(parsedUri, wallet, lookUp))
       if (publicAddress == null && legacyAddress == null) throw new Error('Nobody to pay')
 
       const { fioAddress } = payee
       const spendTargets = [{ publicAddress, nativeAmount, ...(fioAddress == null ? {} : { otherParams: { fioAddress, isSendUsingFioAddress: true } }) }]
       const spend: GuiMakeSpendInfo = { spendTargets, lockInputs: false, metadata, uniqueIdentifier, nativeAmount, fioAddress }
-      await dispatch(openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode }, isWanted))
+      await wait(dispatch(openPayment({ guiMakeSpendInfo: spend, selectedWalletId, selectedCurrencyCode: currencyCode }, isWanted)))
     } catch (error) {
       console.log('No wallet can use the text', (error as Error).name)
       if (!isWanted()) return

@@ -1,7 +1,10 @@
 import { sprintf } from 'sprintf-js'
 
 import { askInvoiceServer } from './invoiceServer'
+import { makeLookUp } from './makeLookUp'
+import type { LookUp } from './makeLookUp'
 import { openPayment } from './openPayment'
+import type { PaymentScene } from './openPayment'
 import { refuseExpired, stopExpired } from './refuseExpired'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -12,7 +15,6 @@ import { coinsOf } from '../../helpers/filters'
 import { isTestInvoice } from '../../helpers/merchants'
 import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
-import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 
@@ -23,8 +25,7 @@ interface Options {
   wallet?: ZelkCurrencyWallet
   /** Has the user choose one of these. */
   currencyWallets?: { [walletId: string]: ZelkCurrencyWallet }
-  /** Asked after every wait: the user may have given up. */
-  isWanted?: () => boolean
+  lookUp?: LookUp
 }
 
 interface Choice {
@@ -85,11 +86,13 @@ function findTarget({ instructions }: Awaited<ReturnType<ReturnType<typeof askIn
 export const launchBitPay =
   (invoiceUri: string, options: Options): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { isHere } = holdAccount(getState)
-    const isWanted = () => isHere() && options.isWanted?.() !== false
+    const { isWanted, wait } = options.lookUp ?? makeLookUp(getState)
     const server = askInvoiceServer(invoiceUri)
-    const { expires, paymentId, paymentOptions } = await server.fetchOptions()
-    if (!isWanted() || refuseExpired(Date.parse(expires))) return
+    const invoice = await wait(server.fetchOptions())
+    if (invoice == null) return
+    const { paymentId, paymentOptions } = invoice
+    const expires = Date.parse(invoice.expires)
+    if (refuseExpired(expires)) return
 
     const isTest = isTestInvoice(invoiceUri)
     const codes = paymentOptions.map(({ currency }) => currency).filter((code) => supportedCodes.includes(code))
@@ -97,10 +100,13 @@ export const launchBitPay =
     if (choice == null || !isWanted()) return
     const { currencyCode, wallet } = choice
     const chain = isTest && currencyCode === 'TESTBTC' ? 'BTC' : currencyCode
-    const target = findTarget(await server.fetchRequest(chain))
-    if (!isWanted()) return
-    await verify(server, chain, choice, target)
-    if (!isWanted()) return
+    const findVerifiedTarget = async () => {
+      const found = findTarget(await server.fetchRequest(chain))
+      if (isWanted()) await verify(server, chain, choice, found)
+      return found
+    }
+    const target = await wait(findVerifiedTarget())
+    if (target == null) return
 
     const { nativeAmount, publicAddress, requiredFeeRate = 0 } = target
     const name = sprintf(strings.bitpay_metadata_name, paymentId)
@@ -112,11 +118,13 @@ export const launchBitPay =
       metadata: { name, notes: name },
       dismissAlert: true,
       lockInputs: true,
-      beforeTransaction: stopExpired(Date.parse(expires)),
+      beforeTransaction: stopExpired(expires),
       onDone(error) {
         if (error != null) showError(`${strings.create_wallet_account_error_sending_transaction}: ${error.message}`)
         payment?.close()
       },
     }
-    const payment = await dispatch(openPayment({ selectedWalletId: wallet.id, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }, isWanted))
+    const params = { selectedWalletId: wallet.id, selectedCurrencyCode: currencyCode, guiMakeSpendInfo }
+    let payment: PaymentScene
+    await wait(dispatch(openPayment(params, isWanted)).then((scene) => (payment = scene)))
   }

@@ -1,3 +1,4 @@
+import type { LookUp } from './makeLookUp'
 import { refuseExpired, stopExpired } from './refuseExpired'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -11,13 +12,14 @@ import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 export async function paymentProtocolUriReceived(
   { paymentProtocolURL }: ZelkParsedUri,
   wallet: ZelkCurrencyWallet,
-  isWanted: () => boolean,
+  wait: LookUp['wait'],
 ): Promise<GuiMakeSpendInfo | undefined> {
   try {
     if (paymentProtocolURL == null) throw new Error('no address to ask at')
-    const paymentProtocolInfo = await wallet.getPaymentProtocolInfo(paymentProtocolURL)
+    const paymentProtocolInfo = await wait(wallet.getPaymentProtocolInfo(paymentProtocolURL))
+    if (paymentProtocolInfo == null) return
     const { domain, expires, memo, nativeAmount, spendTargets } = paymentProtocolInfo
-    if (!isWanted() || refuseExpired(expires)) return
+    if (refuseExpired(expires)) return
     const isOpen = spendTargets.length === 1 && nativeAmount === '0'
     const name = isProcessorInvoice(`https://${domain}`) ? memo.split(' for merchant ').at(1) : domain
     return {
@@ -31,7 +33,6 @@ export async function paymentProtocolUriReceived(
     }
   } catch (error) {
     console.log('error', String(error))
-    if (!isWanted()) return
     await OverlayHost.show<'ok' | undefined>((bridge) => (
       <ButtonsModal
         bridge={bridge}

@@ -7,12 +7,13 @@ import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
 import { addressWarnings } from '../../actions/send/addressWarnings'
+import { makeLookUp } from '../../actions/send/makeLookUp'
 import { payInvoice } from '../../actions/send/payInvoice'
 import { BitPayError } from '../../helpers/errors'
 import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { parseDeepLink } from '../../helpers/parseDeepLink'
 import { strings } from '../../locales/strings'
-import { useDispatch, useSelector } from '../../state/hooks'
+import { useSelector, useStore } from '../../state/hooks'
 import { getGuiMakeSpendInfo } from '../../state/selectors/sendConfirmation'
 import { ScanModal } from '../scan/ScanModal'
 import { IconLabelButton } from '../themed/IconLabelButton'
@@ -65,7 +66,7 @@ type TextSource = () => Promise<string | undefined> | string
 export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCameraOpen, lockInputs, recipientAddress, title, ...callbacks }: Props) {
   const fioToAddress = useSelector((state) => getGuiMakeSpendInfo(state).fioAddress)
   const fioPlugin = useSelector(({ core }) => core.account.currencyConfig.fio)
-  const dispatch = useDispatch()
+  const { dispatch, getState } = useStore()
   const ask = useOwnModals()
   const [clipboardText, setClipboardText] = useState('')
   const [loading, setLoading] = useState(false)
@@ -102,7 +103,7 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
       if (!(await addressWarnings(parsedUri, currencyCode)) || !isNewest()) return
       if (parsedUri.paymentProtocolURL != null && !parsedUri.publicAddress) {
         setLoading(true)
-        return await dispatch(payInvoice(parsedUri, coreWallet, isNewest))
+        return await dispatch(payInvoice(parsedUri, coreWallet, makeLookUp(getState, isNewest)))
       }
       if (!parsedUri.publicAddress) return showError(strings.scan_invalid_address_error_title)
       callbacks.onChangeAddress({ fioAddress: payee.fioAddress, isSendUsingFioAddress: payee.fioAddress != null }, parsedUri)

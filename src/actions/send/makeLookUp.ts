@@ -1,0 +1,25 @@
+import { holdAccount } from '../../state/holdAccount'
+import type { GetState } from '../../state/thunk'
+
+/** A payment that has to be looked up first, while its user may give up. */
+export interface LookUp {
+  isWanted: () => boolean
+  /** Waits for an answer. Resolves nothing once the payment isn't wanted any more, and then no failure is told either. */
+  wait: <Answer>(answer: Promise<Answer>) => Promise<Answer | undefined>
+}
+
+export function makeLookUp(getState: GetState, isStillWanted = () => true): LookUp {
+  const { isHere } = holdAccount(getState)
+  const isWanted = () => isHere() && isStillWanted()
+  return {
+    isWanted,
+    async wait(answer) {
+      try {
+        const result = await answer
+        if (isWanted()) return result
+      } catch (error) {
+        if (isWanted()) throw error
+      }
+    },
+  }
+}
