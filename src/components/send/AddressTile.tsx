@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { AppState, StyleSheet, View } from 'react-native'
 
@@ -34,6 +34,8 @@ export interface FioInfo {
 }
 
 interface Props {
+  /** Stands in place of the recipient's address. */
+  children?: ReactNode
   addressTileRef?: Ref<AddressTileRef>
   coreWallet: ZelkCurrencyWallet
   currencyCode: string
@@ -63,7 +65,7 @@ function isInvoice(text: string): boolean {
 type TextSource = () => Promise<string | undefined> | string
 
 /** The recipient of a payment, or the ways to enter one. */
-export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCameraOpen, lockInputs, recipientAddress, title, ...callbacks }: Props) {
+export function AddressTile({ addressTileRef, children, coreWallet, currencyCode, isCameraOpen, lockInputs, recipientAddress, title, ...callbacks }: Props) {
   const fioToAddress = useSelector((state) => getGuiMakeSpendInfo(state).fioAddress)
   const fioPlugin = useSelector(({ core }) => core.account.currencyConfig.fio)
   const { dispatch, getState } = useStore()
@@ -148,10 +150,12 @@ export function AddressTile({ addressTileRef, coreWallet, currencyCode, isCamera
   return (
     <Tile title={title} type={loading ? 'loading' : idleType} onPress={handleTilePress}>
       {hasRecipient ? (
-        <ZelkText allowFontScaling={false} numberOfLines={3}>
-          {fioToAddress ? `${fioToAddress}\n` : null}
-          {recipientAddress}
-        </ZelkText>
+        (children ?? (
+          <ZelkText allowFontScaling={false} numberOfLines={3}>
+            {fioToAddress ? `${fioToAddress}\n` : null}
+            {recipientAddress}
+          </ZelkText>
+        ))
       ) : (
         <View style={styles.buttons}>
           <IconLabelButton icon="create-outline" label={strings.enter_as_in_enter_address_with_keyboard} style={styles.button} onPress={type} />

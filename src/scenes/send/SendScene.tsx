@@ -5,6 +5,7 @@ import { sprintf } from 'sprintf-js'
 import { AmountTile } from './AmountTile'
 import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
+import { TargetList } from './TargetList'
 import { useFreshTransaction } from './useFreshTransaction'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import { moveSpend } from '../../actions/send/moveSpend'
@@ -62,7 +63,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     memo: fioRequest?.content.memo ?? '',
     memoError: '',
   })
-  const recipientAddress = spendInfo?.spendTargets[0]?.publicAddress ?? ''
+  const targets = spendInfo?.spendTargets ?? []
+  const recipientAddress = targets[0]?.publicAddress ?? ''
   const lockInputs = guiMakeSpendInfo.lockInputs === true
   const isWalletLocked = lockInputs || lockTilesMap.wallet === true
   const isSent = transaction != null && transaction.signedTx !== ''
@@ -197,7 +199,9 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
             resetSendTransaction={resetSendTransaction}
             title={strings.send_scene_send_to_address}
             onChangeAddress={handleChangeAddress}
-          />
+          >
+            {targets.length > 1 ? <TargetList currencyCode={currencyCode} pluginId={coreWallet.currencyInfo.pluginId} targets={targets} /> : null}
+          </AddressTile>
         )}
         {!hasRecipient || hiddenTilesMap.amount ? null : (
           <AmountTile
