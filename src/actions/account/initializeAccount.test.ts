@@ -2,6 +2,7 @@ import { initializeAccount } from './initializeAccount'
 import { logoutRequest } from './logoutRequest'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkContext } from '../../../core-shim/types/context'
+import { deviceLocale } from '../../../platform/deviceLocale'
 import { makeTestCore, testUser } from '../../../wallet-core/testing/makeTestCore'
 import { showError } from '../../components/themed/showError'
 import { makeStore } from '../../state/makeStore'
@@ -82,7 +83,8 @@ test('spoilt settings of this device are repaired', async () => {
   expect(await getLocalSettings(account)).toEqual({ ...LOCAL_ACCOUNT_DEFAULTS, isAccountBalanceVisible: false })
 })
 
-test('a first wallet that cannot be created is reported, and the others come', async () => {
+test('a first wallet that cannot be created is reported, and the others come, in dollars where the currency of the device has no rate', async () => {
+  Object.assign(deviceLocale, { currencies: ['VES'] })
   const newcomer = await context.createAccount('bob', testUser.password, testUser.pin, { pauseWallets: true })
   const error = new Error('No room')
   jest.spyOn(newcomer, 'createCurrencyWallet').mockRejectedValueOnce(error)
@@ -90,6 +92,7 @@ test('a first wallet that cannot be created is reported, and the others come', a
   await store.dispatch(initializeAccount(newcomer))
   expect(getNames()).toEqual(['My Bitcoin Cash', 'My Ether'])
   expect(getWallets().selectedCurrencyCode).toBe('BCH')
+  expect(store.getState().ui.settings.defaultIsoFiat).toBe('iso:USD')
   expect(jest.mocked(showError).mock.calls).toEqual([[error]])
 })
 

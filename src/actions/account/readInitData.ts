@@ -3,6 +3,7 @@ import type { ZelkDenomination } from '../../../core-shim/types/currencyInfo'
 import type { CustomTokenInfo } from '../../../core-shim/types/wallet'
 import { deviceLocale } from '../../../platform/deviceLocale'
 import { getCurrencyInfos } from '../../helpers/createWalletTypes'
+import { FIAT_CODES_SYMBOLS } from '../../helpers/fiatSymbols'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import type { RootState } from '../../state/rootReducer'
 import { getLocalSettings, LOCAL_ACCOUNT_DEFAULTS, LOCAL_ACCOUNT_TYPES, setLocalSettings } from '../../state/settings/localSettings'
@@ -24,7 +25,7 @@ export async function readInitData(account: ZelkAccount, getState: GetState): Pr
 
   if (account.newAccount) {
     const [currency = ''] = deviceLocale.currencies
-    const defaultFiat = currency.length >= 3 ? currency : 'USD'
+    const defaultFiat = currency in FIAT_CODES_SYMBOLS ? currency : 'USD'
     Object.assign(synced, { defaultFiat, defaultIsoFiat: `iso:${defaultFiat}` })
     setDefaultFiatRequest(account, defaultFiat).catch((error) => console.log('Failed to save the currency', String(error)))
   }

@@ -25,7 +25,8 @@ const targets = (...amounts: Array<string | undefined>): ZelkSpendTarget[] => am
 const ether = (thousandths: number) => `${thousandths}000000000000000`
 
 test.each([
-  ['below the limit', 'none', limit(100), 'ETH', targets('49999999999999999')],
+  ['below the limit', 'none', limit(100), 'ETH', targets('49997000000000000')],
+  ['that shows as the limit', 'pin', limit(100), 'ETH', targets('49998000000000000')],
   ['at the limit', 'pin', limit(100), 'ETH', targets(ether(50))],
   ['at the limit in several parts', 'pin', limit(100), 'ETH', targets('', ether(20), ether(30))],
   ['without an amount yet', 'none', limit(0), 'ETH', targets('', '')],
@@ -35,6 +36,17 @@ test.each([
   ['while the limit is off', 'none', limit(0, 'iso:USD', false), undefined, []],
 ])('a spend %s asks for: %s', (_, expected, action, currencyCode, spendTargets) => {
   expect(getAuthRequired(run([...start, action]), { currencyCode, spendTargets }, 'a')).toBe(expected)
+})
+
+test('a limit in a fiat without a rate is never out of reach', () => {
+  const [fiat, currencyCode] = ['VES', 'ETH']
+  const actions: Action[] = [
+    ...start,
+    { type: 'UI/SETTINGS/SET_DEFAULT_FIAT', data: { defaultFiat: fiat } },
+    { type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'iso:USD_iso:VES': '0' } } },
+    limit(100, 'iso:VES'),
+  ]
+  expect(getAuthRequired(run(actions), { currencyCode, spendTargets: targets('1') }, 'a')).toBe('pin')
 })
 
 test.each([

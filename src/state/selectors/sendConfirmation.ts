@@ -2,8 +2,10 @@ import { getExchangeDenomination } from './denominations'
 import type { ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
 import { zeroString } from '../../helpers/amounts'
 import { div, gte, sum } from '../../helpers/arithmetic'
+import { USD_FIAT } from '../../helpers/constants'
+import { roundFiat } from '../../helpers/fiat'
 import type { RootState } from '../rootReducer'
-import { convertCurrency } from './rates'
+import { convertCurrency, findExchangeRate } from './rates'
 import type { SendConfirmationState } from '../scenes/sendConfirmation'
 import { initialState } from '../scenes/sendConfirmation'
 import type { GuiMakeSpendInfo } from '../types/GuiMakeSpendInfo'
@@ -65,7 +67,7 @@ function build(
   }
 }
 
-/** Whether a spend reaches the limit from which the account asks for its PIN. */
+/** Whether a spend, as its worth shows, reaches the limit from which the account asks for its PIN. */
 export function getAuthRequired(state: RootState, spendInfo: ZelkSpendInfo, walletId: string): 'pin' | 'none' {
   const { defaultIsoFiat, spendingLimits } = state.ui.settings
   const { amount: limit, isEnabled, isoFiatCurrencyCode } = spendingLimits.transaction
@@ -76,10 +78,11 @@ export function getAuthRequired(state: RootState, spendInfo: ZelkSpendInfo, wall
   if (amounts.length > 0 && amounts.every((amount) => amount === '')) return 'none'
   if (!currencyCode || !amounts.some(Boolean)) throw new Error('Invalid Spend Request')
   if (isoFiatCurrencyCode !== defaultIsoFiat) return 'pin' // no rate was at hand to convert the limit
+  if (findExchangeRate(state.exchangeRates, USD_FIAT, defaultIsoFiat) === '0') return 'pin' // nothing would ever reach it
 
   const { pluginId } = state.core.account.currencyWallets[walletId].currencyInfo
   const { multiplier } = getExchangeDenomination(state, pluginId, currencyCode)
   const total = sum(amounts.map((amount) => amount ?? '0'))
   const fiatAmount = convertCurrency(state, currencyCode, defaultIsoFiat, div(total, multiplier, 18))
-  return gte(fiatAmount, String(limit)) ? 'pin' : 'none'
+  return gte(roundFiat(fiatAmount), roundFiat(limit)) ? 'pin' : 'none'
 }
