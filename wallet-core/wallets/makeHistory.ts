@@ -2,6 +2,7 @@ import type { Details, SavedMetadata } from './details'
 import type { WalletParts } from './WalletParts'
 import type { ZelkMetadata, ZelkTransaction } from '../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
+import { readTypedNumber } from '../../ui-kit/readTypedNumber'
 import { toCoins } from '../currencies/amounts'
 import type { Asset } from '../currencies/assets'
 import type { Entry, Holding } from '../network/Holding'
@@ -87,6 +88,7 @@ export function makeHistory({ setup, details, assets, state, view, wallet }: Wal
       const asset = assets.get(currencyCode)
       const list = await view.list(asset.id)
       const search = searchString.trim().toLowerCase()
+      const amounts = readAmounts(search)
       const readAny = await details.load(search === '' ? [] : list)
 
       const chosen: Array<{ entry: Entry; index: number }> = []
@@ -96,7 +98,7 @@ export function makeHistory({ setup, details, assets, state, view, wallet }: Wal
         const time = entry.date * 1000
         if (startDate != null && time < startDate.getTime()) continue
         if (endDate != null && time >= endDate.getTime()) continue
-        if (search === '' || matches(search, entry, asset, readAny(entry))) chosen.push({ entry, index })
+        if (search === '' || matches(search, amounts, entry, asset, readAny(entry))) chosen.push({ entry, index })
       }
       const read = await details.load(chosen.map(({ entry }) => entry))
       const transactions: ZelkTransaction[] = []
@@ -108,11 +110,17 @@ export function makeHistory({ setup, details, assets, state, view, wallet }: Wal
   }
 }
 
-function matches(search: string, { txid, amount, received, sent }: Entry, asset: Asset, { metadata }: Details): boolean {
+/** "1,234" may be more than a thousand or not: each device writes its own way. */
+function readAmounts(search: string): string[] {
+  const amount = readTypedNumber(search)
+  return [amount, amount.replace(/[.’٬\s](?=\d{3}(\D|$))/g, '')].filter((text) => /^[\d.]+$/.test(text))
+}
+
+function matches(search: string, amounts: string[], { txid, amount, received, sent }: Entry, asset: Asset, { metadata }: Details): boolean {
   const { name = '', category = '', notes = '' } = metadata?.[asset.code] ?? {}
   if ([name, category, notes].some((text) => text.toLowerCase().includes(search))) return true
   // Digits are everywhere in these, so only their beginnings count.
   const starts = [txid, ...received, ...(sent?.to.map(({ address }) => address) ?? [])]
   if (starts.some((text) => text.toLowerCase().startsWith(search))) return true
-  return /^[\d.]+$/.test(search) && toCoins(amount, asset.digits).replace('-', '').startsWith(search)
+  return amounts.some((text) => toCoins(amount, asset.digits).replace('-', '').startsWith(text))
 }

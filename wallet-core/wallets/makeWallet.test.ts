@@ -196,13 +196,15 @@ test('amounts of coins', async () => {
 test('pages, dates and searches of a long history', async () => {
   const wallet = await world.makeTestWallet('ethereum', { paused: true })
   const address = await addressOf(wallet)
+  const large = '1234050000000000000000'
+  await world.control.payIn({ pluginId: 'ethereum', address, amount: large })
   for (let i = 1; i <= 420; ++i) {
     await world.control.payIn({ pluginId: 'ethereum', address, amount: String(i) })
     if (i % 100 === 0) await world.control.makeBlock()
   }
   await startWallet(wallet)
   const currencyCode = 'ETH'
-  expect(await wallet.getNumTransactions({ currencyCode })).toBe(421)
+  expect(await wallet.getNumTransactions({ currencyCode })).toBe(422)
   const page = await wallet.getTransactions({ currencyCode, startIndex: 200, startEntries: 3 })
   expect(page.map(({ nativeAmount, otherParams }) => [nativeAmount, otherParams.unfilteredIndex])).toEqual([
     ['220', 200],
@@ -215,6 +217,9 @@ test('pages, dates and searches of a long history', async () => {
   expect(changed).toEqual(['transactionsChanged 219'])
   const found = await wallet.getTransactions({ currencyCode, searchString: 'baKE', startIndex: 0, startEntries: 10 })
   expect(found).toMatchObject([{ metadata: { name: 'Bakery', notes: 'bread' }, otherParams: { unfilteredIndex: 201 } }])
+  for (const searchString of ['1234.05', '1,234.0', '1.234,05', '1\u202f234,05', '١٢٣٤٫٠٥', '1.234']) {
+    expect(await wallet.getTransactions({ currencyCode, searchString })).toMatchObject([{ nativeAmount: large }])
+  }
   const now = Date.now()
   expect(await wallet.getTransactions({ currencyCode, endDate: new Date(now - 600_000) })).toHaveLength(1)
   expect(await wallet.getTransactions({ currencyCode, startDate: new Date(now + 600_000) })).toEqual([])
