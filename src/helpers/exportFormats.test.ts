@@ -26,13 +26,12 @@ const sent: ZelkTransaction = {
 const now = Date.UTC(2026, 0, 5, 9, 3, 7)
 
 test('CSV: quoted fields, amounts in the chosen unit, an end to each line', async () => {
-  const currencyInfo = { currencyCode: 'BTC', denominations: [{ name: 'BTC', multiplier: '100000000', symbol: '₿' }] }
-  const wallet = { currencyInfo, fiatCurrencyCode: 'iso:USD' } as ZelkCurrencyWallet
-  expect(await exportTransactionsToCSV(wallet, [received, sent], { denomination: '100000000' })).toBe(
+  const wallet = { currencyInfo: { currencyCode: 'BTC' }, fiatCurrencyCode: 'iso:USD' } as ZelkCurrencyWallet
+  expect(await exportTransactionsToCSV(wallet, [received, sent], { denomination: '100000000', denominationName: 'mine' })).toBe(
     '"CURRENCY_CODE","DATE","TIME","PAYEE_PAYER_NAME","AMT_ASSET","DENOMINATION","iso:USD","CATEGORY","NOTES",' +
       '"AMT_NETWORK_FEES_ASSET","TXID","OUR_RECEIVE_ADDRESSES","VER","DEVICE_DESCRIPTION"\r\n' +
-      '"BTC","1970-01-01","00:00","","1.5","BTC","0","","","0","aa","one,two,three",1,""\r\n' +
-      '"BTC","2025-12-31","23:59","R&B ""Bar""","-0.20001","BTC","1234.5","Expense:Food","a < b","0.00001","bb","",1,"Phone"\r\n',
+      '"BTC","1970-01-01","00:00","","1.5","mine","0","","","0","aa","one,two,three",1,""\r\n' +
+      '"BTC","2025-12-31","23:59","R&B ""Bar""","-0.20001","mine","1234.5","Expense:Food","a < b","0.00001","bb","",1,"Phone"\r\n',
   )
   expect(await exportTransactionsToCSV(wallet, [])).toBe('')
   expect(exportTransactionsToCSVInner([received], 'BTC', 'iso:USD')).toContain('"BTC","1970-01-01","00:00","","150000000","","0"')

@@ -7,6 +7,7 @@ interface Options {
   currencyCode?: string
   /** The multiplier of the unit for amounts; without one they stay native. */
   denomination?: string
+  denominationName?: string
 }
 
 const toAmount = (nativeAmount: string, multiplier?: string): string => (multiplier ? div(nativeAmount, multiplier, DECIMAL_PRECISION) : nativeAmount)
@@ -142,9 +143,8 @@ function* writeQbo(transactions: ZelkTransaction[], currencyCode: string, isoFia
 export const exportTransactionsToQBOInner = (...parameters: Parameters<typeof writeQbo>): string => [...writeQbo(...parameters)].join('')
 
 export async function exportTransactionsToCSV(wallet: ZelkCurrencyWallet, transactions: ZelkTransaction[], options: Options = {}): Promise<string> {
-  const { currencyCode = wallet.currencyInfo.currencyCode, denomination } = options
-  const unit = wallet.currencyInfo.denominations.find(({ multiplier }) => multiplier === denomination)
-  return await joinInTurns(writeCsv(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, unit?.name))
+  const { currencyCode = wallet.currencyInfo.currencyCode, denomination, denominationName } = options
+  return await joinInTurns(writeCsv(transactions, currencyCode, wallet.fiatCurrencyCode, denomination, denominationName))
 }
 
 export async function exportTransactionsToQBO(wallet: ZelkCurrencyWallet, transactions: ZelkTransaction[], options: Options): Promise<string> {

@@ -24,22 +24,30 @@ const formats = {
   QBO: { mimeType: 'application/vnd.intu.qbo', extension: 'qbo', write: exportTransactionsToQBO },
 }
 
+/** The same day twice means all of it. */
+function findRange({ startDate, endDate }: ExportChoice): { startDate: Date; endDate: Date } {
+  if (startDate.toDateString() !== endDate.toDateString()) return { startDate, endDate }
+  const [year, month, day] = [startDate.getFullYear(), startDate.getMonth(), startDate.getDate()]
+  return { startDate: new Date(year, month, day), endDate: new Date(year, month, day + 1) }
+}
+
 /** Hands the payments of a time to other apps. */
 export const exportTransactions =
-  ({ sourceWallet, currencyCode }: Source, { startDate, endDate, isExportCsv, isExportQbo }: ExportChoice): ThunkAction<Promise<void>> =>
+  ({ sourceWallet, currencyCode }: Source, choice: ExportChoice): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const { startDate, endDate } = findRange(choice)
     if (startDate > endDate) return showError(strings.export_transaction_error)
     const { isHere } = holdAccount(getState)
     const fileBase = makeFileBase({ sourceWallet, currencyCode }, new Date())
-    const { multiplier } = getDisplayDenomination(getState(), sourceWallet.currencyInfo.pluginId, currencyCode)
-    const options = { currencyCode, denomination: multiplier, startDate, endDate }
+    const { multiplier, name } = getDisplayDenomination(getState(), sourceWallet.currencyInfo.pluginId, currencyCode)
+    const options = { currencyCode, denomination: multiplier, denominationName: name, startDate, endDate }
     // what another payment replaced moved no money: books would count it twice
     const transactions = (await sourceWallet.getTransactions(options)).filter(({ blockHeight }) => blockHeight >= 0)
     if (!isHere()) return
     if (transactions.length === 0) return showError(strings.export_transaction_export_error)
 
     const files: FileToShare[] = []
-    const labels = [...(isExportCsv ? ['CSV' as const] : []), ...(isExportQbo ? ['QBO' as const] : [])]
+    const labels = [...(choice.isExportCsv ? ['CSV' as const] : []), ...(choice.isExportQbo ? ['QBO' as const] : [])]
     for (const label of labels) {
       const { extension, mimeType, write } = formats[label]
       files.push({ contents: await write(sourceWallet, transactions, options), fileName: `${fileBase}.${extension}`, mimeType })

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { startOfMonth } from 'date-fns/startOfMonth'
 import { Provider } from 'react-redux'
 
 import { TransactionsExportScene } from './TransactionsExportScene'
@@ -7,6 +8,7 @@ import { makeTestCore } from '../../../wallet-core/testing/makeTestCore'
 import { makeFileBase } from '../../actions/transactions/exportTransactions'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import * as errors from '../../components/themed/showError'
+import { formatDate } from '../../helpers/dateFormat'
 import { openTestAccount } from '../../testing/openTestAccount'
 
 jest.mock('../../../platform/shareFiles', () => ({ shareFiles: jest.fn() }))
@@ -22,7 +24,8 @@ test('exports the payments of whole days that took place, in both formats', asyn
   const { store, walletOf } = await openTestAccount(core)
   const wallet = walletOf('bitcoin')
   const { publicAddress: address } = await wallet.getReceiveAddress()
-  const days = [new Date(2026, 2, 1), new Date(2026, 2, 5, 23, 59, 59), new Date(2026, 2, 6)]
+  const thisMonth = startOfMonth(new Date())
+  const days = [new Date(2026, 2, 1), new Date(2026, 2, 5, 23, 59, 59), new Date(2026, 2, 6), thisMonth]
   await core.control.payInMany(days.map((day, i) => ({ pluginId: 'bitcoin', address, amount: `${i + 1}00000000`, date: day.getTime() / 1000 })))
   await wallet.changePaused(false)
   const { getTransactions } = wallet
@@ -38,6 +41,14 @@ test('exports the payments of whole days that took place, in both formats', asyn
     </Provider>,
   )
   const pick = jest.spyOn(OverlayHost, 'show')
+  pick.mockResolvedValueOnce(thisMonth) // the same day as the end that shows
+  press('Start')
+  await waitFor(() => expect(screen.getAllByText(formatDate(thisMonth))).toHaveLength(2))
+  press('Export')
+  await waitFor(() => expect(shareFiles).toHaveBeenCalled())
+  expect(jest.mocked(shareFiles).mock.calls[0][1][0].contents).toContain('"4","BTC"')
+  jest.mocked(shareFiles).mockClear()
+
   pick.mockResolvedValueOnce(new Date(2026, 2, 5))
   press('End')
   await screen.findByText('March 5th, 2026')
