@@ -121,7 +121,7 @@ test('pays bitcoin, a token and XRP with a tag to a typed, a pasted and a scanne
   await filmCode(page, bob.ripple)
   await openSend(page, /alice's ripple/)
   await page.getByRole('button', { name: 'Destination Tag' }).click()
-  await page.getByRole('textbox', { name: 'Destination Tag' }).fill('4711')
+  await page.getByRole('textbox', { name: 'Destination Tag' }).fill('٤٧١١')
   await button(page, 'Confirm').click()
   await expect(page.getByRole('button', { name: 'Destination Tag' })).toContainText('4711')
   await pay(page, '25.5', 'XRP')

@@ -8,6 +8,7 @@ import { PinTile } from './PinTile'
 import { TargetList } from './TargetList'
 import { useFreshTransaction } from './useFreshTransaction'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { moveSpend } from '../../actions/send/moveSpend'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
@@ -143,7 +144,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   async function handleUniqueIdentifierPress() {
     if (uniqueIdentifierInfo == null) return
     const { identifierName, keyboardType } = uniqueIdentifierInfo
-    const uniqueIdentifier = await ask<string>((bridge) => (
+    const text = await ask<string>((bridge) => (
       <TextInputModal
         bridge={bridge}
         inputLabel={identifierName}
@@ -154,7 +155,8 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
         title={identifierName}
       />
     ))
-    if (uniqueIdentifier == null) return
+    if (text == null) return
+    const uniqueIdentifier = keyboardType === 'numeric' ? readTypedNumber(text) : text
     const spend = getGuiMakeSpendInfo(getState())
     const [first, ...others] = spend.spendTargets ?? [] // the tag that shows is the first one's
     const spendTargets = [{ ...first, otherParams: { ...first?.otherParams, uniqueIdentifier } }, ...others]
