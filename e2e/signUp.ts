@@ -1,6 +1,8 @@
 import { expect } from '@playwright/test'
 import type { BrowserContext, Page } from '@playwright/test'
 
+import { guiStringsEn } from '../src/locales/strings/en'
+
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 export const user = { password: 'Correct horse 1', pin: '1234' }
 
@@ -23,16 +25,16 @@ export async function signUp(page: Page, username: string, say = (english: strin
 }
 
 /** The first two logins on a device begin with a lesson. Whoever has money is also offered a recovery of the password, once its worth is known. */
-export async function skipLesson(page: Page): Promise<void> {
+export async function skipLesson(page: Page, strings = guiStringsEn): Promise<void> {
   const dialogs = page.getByRole('dialog')
   await dialogs.first().waitFor()
   await expect(async () => {
     await page.keyboard.press('Escape')
     await expect(dialogs).toHaveCount(0, { timeout: 1000 })
   }).toPass()
-  const offer = page.getByRole('dialog', { name: 'Password Recovery Setup' })
+  const offer = page.getByRole('dialog', { name: strings.password_recovery_reminder_modal_title })
   const close = async () => {
-    const isClosed = offer.getByRole('button', { name: 'Later' }).click({ timeout: 3000 })
+    const isClosed = offer.getByRole('button', { name: strings.password_check_check_later }).click({ timeout: 3000 })
     await isClosed.catch(() => {}) // a reload took it away first
   }
   await page.addLocatorHandler(offer, close, { noWaitAfter: true }) // the next lesson may lie over it
@@ -59,7 +61,7 @@ export async function logIn(page: Page, name: string, hasLesson = true): Promise
   if (hasLesson) await skipLesson(page)
 }
 
-export async function slide(page: Page): Promise<void> {
-  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
+export async function slide(page: Page, strings = guiStringsEn): Promise<void> {
+  const slider = page.getByRole('slider', { name: strings.send_confirmation_slide_to_confirm })
   for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
 }

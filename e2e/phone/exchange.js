@@ -4,7 +4,7 @@ await phone.press('Select Source Wallet')
 await phone.press('My Bitcoin')
 await phone.press('Select Receiving Wallet')
 await phone.press('My Bitcoin Cash')
-for (const digit of '90') await phone.type('Amount', digit)
+await phone.type('Amount', '90')
 await phone.press('Next')
 await phone.press('Accept') // the provider's terms
 await phone.find(/^0\.\d+ BCH$/)

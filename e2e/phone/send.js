@@ -4,10 +4,11 @@ await phone.press('Send')
 await phone.press('Scan')
 await phone.film('bitcoin:bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4')
 await phone.press('Amount:')
-await phone.type('Amount', '8')
+await phone.type('Amount', '1.25')
 await phone.pressBack()
 await phone.slide()
 await phone.closeAlert('Transaction Success')
+await phone.find('$ 1.25')
 
 // the payment's details
 await phone.press('Notes')

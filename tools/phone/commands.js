@@ -48,12 +48,14 @@ phone.hold = async (name) => {
   await touch(name, 1000)
 }
 
-/** Puts a text into a field, in place of what was there. */
+/** Types a text into a field, in place of what was there: so fast that the app hears of each sign before it can answer the last. */
 phone.type = async (name, text) => {
   say(`type into ${name}`)
   const field = await phone.find(name, 'AndroidTextInput')
   phone.send(field, 'topFocus', { target: field.tag })
-  phone.send(field, 'topChange', { target: field.tag, text, eventCount: (field.props.mostRecentEventCount ?? 0) + 1 })
+  const { mostRecentEventCount = 0 } = field.props
+  for (let length = 1; length <= text.length; length++)
+    phone.send(field, 'topChange', { target: field.tag, text: text.slice(0, length), eventCount: mostRecentEventCount + length })
   await phone.wait(200)
 }
 
