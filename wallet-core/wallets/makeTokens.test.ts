@@ -37,3 +37,18 @@ test('a token needs a contract; the latest name of a contract counts', async () 
   const link = `ethereum:${contractAddress}@1/transfer?address=${hexAddress}`
   expect(await wallet.parseUri(link)).toMatchObject({ currencyCode: 'NEW' })
 })
+
+test('a token that is switched on while money comes in hides none of it', async () => {
+  const wallet = await world.makeTestWallet('ethereum')
+  await settle()
+  const before = BigInt(wallet.balances.ETH)
+  await wallet.changePaused(true)
+  await world.control.payIn({ pluginId: 'ethereum', address: (await wallet.getReceiveAddress()).publicAddress, amount: '5' })
+  const unwatch = wallet.watch('balances', () => {
+    unwatch()
+    void wallet.enableTokens(['USDC'])
+  })
+  await wallet.changePaused(false)
+  await settle()
+  expect(wallet.balances).toEqual({ ETH: String(before + 5n), USDC: '0' })
+})

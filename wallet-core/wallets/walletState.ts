@@ -3,6 +3,7 @@ import type { ZelkMetaToken } from '../../core-shim/types/currencyInfo'
 import { addressAt } from '../currencies/addressAt'
 import type { WalletKeys } from '../currencies/keys/makeKeys'
 import type { Stakes } from '../fio/stakes'
+import { sameValue } from '../sameValue'
 
 /** All that a wallet needs to answer before it has reached the network: one small file. */
 export interface WalletState {
@@ -42,6 +43,7 @@ export async function openWalletState({ io, files, info, plugin, created }: Wall
     if (created != null) await files.write(place, JSON.stringify(state))
   }
   let current: WalletState = state
+  let unsaved: Partial<WalletState> = {}
 
   const unwatch = io.watchOthers?.((told) => {
     if (told !== topic) return
@@ -58,19 +60,24 @@ export async function openWalletState({ io, files, info, plugin, created }: Wall
     get: () => current,
     /** Counts at once, and until the next start even when it can't be saved. */
     show(news: Partial<WalletState>) {
-      current = { ...current, ...news }
+      const next = { ...current, ...news }
+      if (sameValue(next, current)) return
+      unsaved = news
+      current = next
     },
     /** Works on the newest text, so that two copies of the app keep each other's changes. */
     update: (change: (state: WalletState) => Partial<WalletState>): Promise<void> =>
       io.withLock(topic, async () => {
         const fresh = (await read()) ?? current
-        const next = { ...fresh, ...change(fresh) }
+        const news = unsaved // what is saved next takes it along, whoever saves
+        const next = { ...fresh, ...news, ...change(fresh) }
         const text = JSON.stringify(next)
         if (text !== JSON.stringify(fresh)) {
           await files.write(place, text)
           io.tellOthers?.(topic)
         }
-        current = next
+        if (unsaved === news) unsaved = {}
+        current = { ...next, ...unsaved }
       }),
     close: () => unwatch?.(),
   }
