@@ -57,9 +57,10 @@ test.each([
   expect(formatToNativeNumber(written)).toBe('1902.46')
   expect(readTypedNumber(typed)).toBe('1902.46')
   expect(readTypedNumber(showTypedNumber('1902.46'))).toBe('1902.46')
+  expect(readPastedNumber(`${written} BTC`)).toBe('1902.46')
   if (thousands != null) expect(readPastedNumber(thousands)).toBeUndefined()
   expect([pasted, '0.125', '0,125 BTC', '1234.567', '1234567'].map(readPastedNumber)).toEqual(['1.902', '0.125', '0.125', '1234.567', '1234567'])
-  expect(['1,234,567', '1.234,5.6', '.', '', 'BTC'].map(readPastedNumber)).toEqual(Array(5).fill(undefined))
+  expect(['1,23,4.5', '1.234,5.6', '.', '', 'BTC'].map(readPastedNumber)).toEqual(Array(5).fill(undefined))
 })
 
 test('reads what it has written, and tells what is no number', () => {

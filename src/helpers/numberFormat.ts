@@ -59,11 +59,19 @@ export const isValidInput = (text: string): boolean => text === current.decimalS
 /** A number in the making as its field shows it, where `readTypedNumber` has made a point of every sign. */
 export const showTypedNumber = (text: string): string => text.replace('.', current.decimalSeparator)
 
+const isPlain = (text: string): boolean => /^(\d+\.?|\d*\.\d+)$/.test(text)
+
 /** Nothing where a pasted text may say two amounts: "1,234" is more than a thousand, if the device writes it so. */
 export function readPastedNumber(text: string): string | undefined {
   const amount = readTypedNumber(text).replace(/[^\d.]/g, '')
-  const isGrouped = /^[1-9]\d{0,2}\.\d{3}$/.test(amount) && /[.,٫]/.exec(text)?.[0] === current.groupingSeparator
-  return isGrouped || !/^(\d+\.?|\d*\.\d+)$/.test(amount) ? undefined : amount
+  if (isPlain(amount)) {
+    const isGrouped = /^[1-9]\d{0,2}\.\d{3}$/.test(amount) && /[.,٫]/.exec(text)?.[0] === current.groupingSeparator
+    return isGrouped ? undefined : amount
+  }
+  // groups and a fraction, such as a balance that the app shows
+  const written = text.replace(/[^\d.,]/g, '')
+  const native = formatToNativeNumber(written)
+  return isPlain(native) && formatNumber(native) === written ? native : undefined
 }
 
 /** Without leading zeros. */
