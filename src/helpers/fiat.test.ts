@@ -1,4 +1,4 @@
-import { displayFiatAmount, fixFiatCurrencyCode, formatFiatString, getDenomFromIsoCode, getSupportedFiats } from './fiat'
+import { displayFiatAmount, fixFiatCurrencyCode, formatFiat, formatFiatString, getDenomFromIsoCode, getSupportedFiats } from './fiat'
 
 test.each([
   [undefined, '0.00'],
@@ -14,6 +14,7 @@ test.each([
 })
 
 test('groups and adds places on request', () => {
+  expect(['4.9998', 1234.5, '0'].map(formatFiat)).toEqual(['5.00', '1,234.50', '0.00'])
   expect(displayFiatAmount(1234.5, 2, false)).toBe('1,234.50')
   expect([displayFiatAmount(0, 4), displayFiatAmount(0.1234567, 4)]).toEqual(['0.0000', '0.1235'])
 })

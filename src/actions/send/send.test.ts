@@ -1,9 +1,11 @@
+import { composeMetadata } from './composeMetadata'
 import { moveSpend } from './moveSpend'
 import { openPayment } from './openPayment'
 import { refreshTransaction } from './refreshTransaction'
 import { sendConfirmationUpdateTx, updateMaxSpend, updateTransactionAmount } from './sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from './signBroadcastAndSave'
 import { PaymentRefusedError } from '../../../core-shim/types/errors'
+import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
@@ -117,6 +119,12 @@ test('a payment leaves once however often it is confirmed, and what fails afterw
   const [payment] = await wallet.getTransactions({ currencyCode: 'LTC' })
   expect(payment.metadata?.amountFiat).toBeGreaterThan(0) // no rate was at hand
   broadcast.mockRestore()
+})
+
+test('the history keeps what a payment was worth in cents', () => {
+  limit(0) // brings a rate
+  const worthOf = (nativeAmount: string) => composeMetadata(open.store.getState(), wallet, { currencyCode: 'LTC', nativeAmount } as ZelkTransaction).amountFiat
+  expect(['-7142857', '-1'].map(worthOf)).toEqual([5, undefined])
 })
 
 test('whoever changes a payment before it is out stops it; then nobody disturbs it, even once its scene has closed', async () => {
