@@ -33,7 +33,7 @@ for (const { locale, strings, point, digits } of [
       }, user)
       await page.reload()
       await button(page, '1').waitFor()
-      await page.keyboard.type(user.pin)
+      for (const key of toKeys(user.pin)) await page.dispatchEvent('body', 'keydown', { key })
       await skipLesson(page, strings)
 
       const wallet = page.getByRole('button', { name: 'Savings' })

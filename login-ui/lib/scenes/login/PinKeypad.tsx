@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { instantPress } from '../../../../platform/instantPress'
 import { typedKeys } from '../../../../platform/typedKeys'
+import { readTypedNumber } from '../../../../ui-kit/readTypedNumber'
 import { Touchable } from '../../../../ui-kit/Touchable'
 import { scale } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
@@ -26,7 +27,8 @@ const rows = [
 export function PinKeypad({ disabled, onPress }: Props) {
   const { bottom } = useSafeAreaInsets()
   const handleKey = useEffectEvent((key: string) => {
-    if (/^[0-9]$/.test(key)) onPress(key)
+    const digit = readTypedNumber(key)
+    if (/^[0-9]$/.test(digit)) onPress(digit)
     if (key === 'Backspace') onPress('back')
   })
   useEffect(() => typedKeys.watch((key) => handleKey(key)), [])
