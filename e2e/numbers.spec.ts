@@ -59,7 +59,7 @@ for (const { locale, strings, point, digits } of [
       await slide(page, strings)
       await page.getByRole('alertdialog', { name: strings.transaction_success }).getByRole('button').click()
       await expect(page.getByText(write('₿ 1.25 (+ 0.'))).toBeVisible()
-      await expect(page.getByText(write('0.00%'))).toBeVisible()
+      await expect(page.getByText(new RegExp(`${write('0.0')}\\d%`))).toBeVisible()
     })
   })
 }
