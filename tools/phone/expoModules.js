@@ -155,7 +155,7 @@ const modules = {
     setAudioModeAsync: async () => {},
   },
   ExpoCamera: phone.silent({ getCameraPermissionsAsync: granted, requestCameraPermissionsAsync: granted }),
-  ExpoClipboard: { setStringAsync: async () => true, getStringAsync: async () => '' },
+  ExpoClipboard: { setStringAsync: async () => true, getStringAsync: async () => '', hasStringAsync: async () => false },
   ExpoContacts: phone.silent({ ...permissions }),
   ExpoContactsNext: phone.silent({ ...permissions, Contact, Group: SharedObject, Container: SharedObject }),
   ExpoCrypto: { getRandomValues: fillWithRandom, randomUUID: () => `${Math.random()}` },

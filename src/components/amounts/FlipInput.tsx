@@ -107,7 +107,7 @@ export function FlipInput(props: Props) {
   async function handleFieldPress(): Promise<void> {
     if (!hasFocus) return input.current?.focus()
     try {
-      if ((await clipboard.getText()) !== '') setMenuOpen(true)
+      if (await clipboard.hasText()) setMenuOpen(true)
     } catch (error) {
       showError(error)
     }

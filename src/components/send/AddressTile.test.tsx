@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { createRef } from 'react'
+import { AppState } from 'react-native'
+import type { AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { AddressTile } from './AddressTile'
@@ -72,4 +74,15 @@ test('offers to paste what the wallet can pay to, and asks before money is at ri
     expect(onChangeAddress).toHaveBeenCalledTimes(times)
   }
   expect(ask).toHaveBeenCalledTimes(2)
+})
+
+test('reads the clipboard when the app comes back, and not after a question of the system', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  getText.mockClear()
+  show(makeWallet().wallet)
+  const change = (...states: AppStateStatus[]) => act(async () => states.forEach((state) => listen.mock.lastCall![1](state)))
+  await change('inactive', 'active')
+  expect(getText).toHaveBeenCalledTimes(1)
+  await change('inactive', 'background', 'active')
+  expect(getText).toHaveBeenCalledTimes(2)
 })

@@ -121,10 +121,15 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
 
   useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))
 
-  const handleActive = useEffectEvent(checkClipboard)
+  const handleReturn = useEffectEvent(checkClipboard)
   useEffect(() => {
-    void handleActive()
-    const listener = AppState.addEventListener('change', (appState) => void (appState === 'active' && handleActive()))
+    void handleReturn()
+    let last = AppState.currentState
+    const listener = AppState.addEventListener('change', (appState) => {
+      // an iPhone's question about the clipboard makes the app inactive: its end mustn't lead to the next one
+      if (last === 'background' && appState === 'active') void handleReturn()
+      last = appState
+    })
     return () => {
       // what was entered or copied for another wallet doesn't count for this one
       newestCheck.current = newestEntry.current = undefined
