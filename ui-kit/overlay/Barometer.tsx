@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { Dimensions, LayoutAnimation, StyleSheet, View } from 'react-native'
 import type { LayoutRectangle } from 'react-native'
-import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { useWindowFrame } from '../../platform/windowFrame'
 import { watchKeyboard } from '../watchKeyboard'
 import { findGuestLayout } from './guestLayout'
 import type { GuestLayout } from './guestLayout'
@@ -14,7 +15,7 @@ export function Barometer({ onLayout }: { onLayout: (layout: GuestLayout) => voi
   const [ownLayout, setOwnLayout] = useState<LayoutRectangle>()
   const [keyboardHeight, setKeyboardHeight] = useState(0)
   // Android's own measures of the window leave out some of the system's bars, which the app draws behind
-  const window = useSafeAreaFrame()
+  const window = useWindowFrame()
   const { top, right, bottom, left } = useSafeAreaInsets()
 
   useEffect(

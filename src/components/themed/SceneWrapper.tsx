@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { EdgeInsets } from 'react-native-safe-area-context'
 
 import { Gradient } from './Gradient'
+import { useWindowFrame } from '../../../platform/windowFrame'
 import { useKeyboardHeight } from '../../../ui-kit/useKeyboardHeight'
 import { getHeaderHeight } from '../../helpers/scaling'
 import { THEME } from '../../theme/legacyStyles'
@@ -61,7 +62,7 @@ function PlainContent({ children, insets, padding = 0, scroll = false }: Content
 }
 
 function ShrinkingContent({ children, insets, padding = 0 }: ContentProps) {
-  const fullHeight = useSafeAreaFrame().height - insets.top
+  const fullHeight = useWindowFrame().height - insets.top
   const keyboard = useKeyboardHeight()
   return (
     <Animated.View style={[styles.content, insets, { maxHeight: Animated.subtract(fullHeight, keyboard.animatedHeight), padding }]}>
