@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { useFioMode } from './useFioMode'
@@ -121,7 +121,7 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
   }
 
   return (
-    <>
+    <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
       <TitleText role="heading" style={styles.title}>
         {strings.fragment_request_subtitle}
       </TitleText>
@@ -145,7 +145,9 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
         />
       </Card>
       {fioMode.bar}
-      <QrCode data={uri} marginRem={[0.5, 1]} onPress={() => void OverlayHost.show((bridge) => <QrModal bridge={bridge} data={uri} />)} />
+      <View style={styles.code}>
+        <QrCode data={uri} marginRem={[0.5, 1]} onPress={() => void OverlayHost.show((bridge) => <QrModal bridge={bridge} data={uri} />)} />
+      </View>
       <Touchable style={styles.address} onPress={() => void handleAddressBlockExplorer()}>
         <View style={styles.addressTitle}>
           <ZelkText style={styles.addressLabel}>{strings.request_qr_your_receiving_wallet_address}</ZelkText>
@@ -156,7 +158,7 @@ function RequestForm({ currencyCode, guiWallet, wallet }: Props) {
         </ZelkText>
       </Touchable>
       <ShareButtons fioAddressModal={fioMode.fioAddressModal} copyToClipboard={copyToClipboard} shareViaShare={shareMessage} />
-    </>
+    </ScrollView>
   )
 }
 
@@ -180,8 +182,10 @@ function useMinimumNotice({ balances, currencyInfo: { pluginId }, id }: ZelkCurr
 }
 
 const getStyles = cacheStyles(({ dangerText, iconTappable, rem, secondaryText }) => ({
+  form: { flexGrow: 1 },
   title: { fontSize: rem(1.25), marginBottom: rem(0.75), marginHorizontal: rem(1) },
   error: { color: dangerText, fontSize: rem(0.75), marginBottom: rem(0.5), marginHorizontal: rem(1) },
+  code: { flexBasis: rem(12), flexGrow: 1 },
   address: { marginHorizontal: rem(1) },
   addressTitle: { alignItems: 'center', flexDirection: 'row' },
   addressLabel: { flexShrink: 1, fontWeight: '600', marginRight: rem(0.5) },
