@@ -20,8 +20,10 @@ function fits(element: HTMLElement): boolean {
   range.selectNodeContents(element)
   const text = range.getBoundingClientRect()
   const box = element.getBoundingClientRect()
-  const { paddingLeft, paddingRight } = getComputedStyle(element)
-  if (text.width > box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.01) return false
+  const { paddingLeft, paddingRight, whiteSpace } = getComputedStyle(element)
+  // A wrapped text keeps the blanks at its lines' ends, and lets them hang out of the box.
+  const width = whiteSpace === 'nowrap' ? text.width : Math.max(...Array.from(range.getClientRects(), (piece) => piece.width))
+  if (width > box.width - parseFloat(paddingLeft) - parseFloat(paddingRight) + 0.01) return false
   // letters may be higher than their line
   return text.bottom <= box.bottom + 1 || Array.from(range.getClientRects()).every((line) => line.top + line.height / 2 < box.bottom)
 }

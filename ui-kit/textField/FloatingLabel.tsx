@@ -3,6 +3,11 @@ import type { TextStyle } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import type { DerivedValue, SharedValue } from 'react-native-reanimated'
 
+import { textFit } from '../../platform/textFit'
+
+const { useTextFit } = textFit
+const smallestScale = 0.65
+
 interface Props {
   children: string
   color: DerivedValue<string>
@@ -30,10 +35,11 @@ export function FloatingLabel({ children, color, style, progress, width, restLef
       { scale: 1 - progress.get() * shrink },
     ],
   }))
+  const text = useTextFit(style.fontSize ?? 14, smallestScale)
   const colored = useAnimatedStyle(() => ({ color: color.get() }))
   return (
     <Animated.View aria-hidden style={[styles.label, place]} onLayout={(event) => width.set(event.nativeEvent.layout.width)}>
-      <Animated.Text numberOfLines={1} style={[style, colored]}>
+      <Animated.Text ref={text} adjustsFontSizeToFit minimumFontScale={smallestScale} numberOfLines={1} style={[style, colored]}>
         {children}
       </Animated.Text>
     </Animated.View>
