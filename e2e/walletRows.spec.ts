@@ -63,4 +63,16 @@ test('a picker finds wallets, and creates what is missing', async ({ page }) => 
   await search.fill('litecoin')
   await page.getByRole('button', { name: /^LTC 0 My Litecoin/ }).click()
   await expect(page.getByText('Picked LTC, Picked LTC')).toBeVisible()
+
+  await button(page, 'Wallet picker').click()
+  await search.fill('dogecoin')
+  await page.getByRole('button', { name: /DOGE.*Create Wallet/ }).click()
+  await button(page, 'Wallet picker').click()
+  const recent = page.getByText('Most Recent Wallets')
+  await expect(recent).toBeVisible()
+  await search.click()
+  await expect(recent).toHaveCount(0)
+  const { x, y } = (await page.getByRole('button', { name: /^ETH.*My Ether/ }).boundingBox())!
+  await page.mouse.click(x + 20, y + 20) // one press, which may not move the rows beneath it
+  await expect(page.getByText(/Picked ETH$/)).toBeVisible()
 })

@@ -1,7 +1,9 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { WalletList } from './WalletList'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import type { PickedWallet } from '../../actions/wallets/createFromPicker'
 import { strings } from '../../locales/strings'
 import { ModalCloseArrow } from '../themed/ModalCloseArrow'
@@ -38,14 +40,19 @@ export function WalletListModal({ bridge, headerTitle, ...filter }: Props) {
         onChangeText={setSearchText}
         onFocus={() => setSearching(true)}
       />
-      <WalletList
-        {...filter}
-        isModal
-        searching={searching}
-        searchText={searchText}
-        onPress={(walletId, currencyCode) => bridge.resolve({ walletId, currencyCode })}
-      />
+      {/* the end of a search moves the rows, and with them the one that is being pressed */}
+      <View style={styles.list} {...keepFocus}>
+        <WalletList
+          {...filter}
+          isModal
+          searching={searching}
+          searchText={searchText}
+          onPress={(walletId, currencyCode) => bridge.resolve({ walletId, currencyCode })}
+        />
+      </View>
       <ModalCloseArrow onPress={handleCancel} />
     </ThemedModal>
   )
 }
+
+const styles = StyleSheet.create({ list: { flex: 1 } })

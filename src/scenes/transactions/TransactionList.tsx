@@ -7,6 +7,7 @@ import { BuyCrypto } from './BuyCrypto'
 import { TransactionListTop } from './TransactionListTop'
 import { useTransactionSearch } from './useTransactionSearch'
 import { ListCell } from '../../../platform/ListCell'
+import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import { fetchMoreTransactions } from '../../actions/transactions/transactionList'
 import { Gradient } from '../../components/themed/Gradient'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -109,7 +110,9 @@ export function TransactionList() {
         </ZelkText>
       </Gradient>
     ) : (
-      <TransactionRow currencyCode={currencyCode} transaction={item} walletId={walletId} />
+      <View {...keepFocus}>
+        <TransactionRow currencyCode={currencyCode} transaction={item} walletId={walletId} />
+      </View>
     )
   return (
     <SceneWrapper>
