@@ -28,9 +28,14 @@ export const modalFocus: ModalFocus = {
   },
   keepOut(view) {
     const element = view as unknown as HTMLElement
+    const focused = element.contains(document.activeElement) ? document.activeElement : undefined
     element.inert = true
     return () => {
       element.inert = false
+      // what covered it loses the focus only now
+      requestAnimationFrame(() => {
+        if (document.activeElement === document.body) focus(focused)
+      })
     }
   },
 }

@@ -57,6 +57,10 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
               onChangeText={handleChange}
               onClear={() => onSearch('')}
               onFocus={onSearchBegin}
+              onKeyPress={({ nativeEvent }) => {
+                // on its way past the field
+                if (nativeEvent.key === 'Tab' && input === '') onSearchEnd()
+              }}
             />
           </View>
           {searching ? (

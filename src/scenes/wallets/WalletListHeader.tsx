@@ -50,6 +50,10 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
             value={searchText}
             onChangeText={onChangeSearchText}
             onFocus={() => onChangeSearchingState(true)}
+            onKeyPress={({ nativeEvent }) => {
+              // on its way past the field
+              if (nativeEvent.key === 'Tab' && searchText === '') onChangeSearchingState(false)
+            }}
           />
         </View>
         {searching ? (
