@@ -10,6 +10,7 @@ import { AccountScenes } from './AccountScenes'
 import { Actions as TypedActions, findScene, holdScene, navigationRef } from './Actions'
 import { LOGIN, ZELK } from './sceneKeys'
 import type { SceneProps } from './withNavigation'
+import type { ZelkAccount } from '../../core-shim/types/account'
 import { handleBack } from '../actions/navigation/handleBack'
 import { rootReducer } from '../state/rootReducer'
 
@@ -196,4 +197,8 @@ test('a scene of one wallet gives way once that is archived', () => {
   expect(go(archive(['a', 'b']))).toBe('walletListScene')
   go(archive([]), push('transactionsExport', { walletId: 'a' }), push('settingsOverview'), archive(['a']))
   expect(listBack()).toBe('settingsOverview walletListScene')
+
+  go(archive([]), push('transactionsExport', { walletId: 'a' }))
+  const account = { ...store.getState().core.account, allKeys: [{ id: 'a', deleted: true }] } as ZelkAccount
+  expect(go(() => void store.dispatch({ type: 'LOGIN', data: account }))).toBe('walletListScene')
 })

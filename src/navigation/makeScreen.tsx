@@ -17,6 +17,7 @@ import { useOutOfReach } from '../../ui-kit/useOutOfReach'
 import { HeaderTitle } from '../components/header/HeaderTitle'
 import { LoadingScene } from '../components/themed/LoadingScene'
 import { useDispatch, useSelector } from '../state/hooks'
+import type { RootState } from '../state/rootReducer'
 
 interface Route {
   key: string
@@ -38,15 +39,18 @@ function withActions<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { 
   }
 }
 
+/** What users call archived, the core may call deleted. */
+const isArchived = ({ core, ui }: RootState, walletId: string): boolean =>
+  ui.wallets.archivedWalletIds.includes(walletId) || core.account.allKeys?.find(({ id }) => id === walletId)?.deleted === true
+
 function withWallet<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { getWalletId }: SceneLine<K>) {
   return function SceneOfWallet(props: SceneProps<K>) {
     const walletId = useSelector((state) => getWalletId?.(state, props.route.params))
-    const archivedIds = useSelector((state) => state.ui.wallets.archivedWalletIds)
     const leave = useEffectEvent(() => props.navigation.leave())
-    // another wallet is selected as soon as the selected one goes
     const [shownId, setShownId] = useState(walletId)
-    if (walletId !== shownId && (shownId == null || !archivedIds.includes(shownId))) setShownId(walletId)
-    const isGone = shownId != null && archivedIds.includes(shownId)
+    const isGone = useSelector((state) => shownId != null && isArchived(state, shownId))
+    // another wallet is selected as soon as the selected one goes
+    if (walletId !== shownId && !isGone) setShownId(walletId)
     useEffect(() => {
       if (isGone) leave()
     }, [isGone])

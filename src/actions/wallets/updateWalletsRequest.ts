@@ -16,7 +16,6 @@ export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dis
   if (account.id == null) return
   const run = ++runs
   const { activeWalletIds, archivedWalletIds, currencyWallets } = account
-  dispatch(selectExistingWallet())
   if (activeWalletIds.length === Object.keys(currencyWallets).length) void dispatch(registerNotifications())
 
   const addresses = await Promise.all(Object.values(currencyWallets).map(readAddress))
@@ -24,6 +23,7 @@ export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dis
   const { byId } = getState().ui.wallets
   const receiveAddresses = Object.fromEntries(addresses.map(([id, address]) => [id, address ?? byId[id]?.receiveAddress ?? { publicAddress: '' }]))
   dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds, archivedWalletIds, currencyWallets, receiveAddresses } })
+  dispatch(selectExistingWallet()) // only now do the scenes of an archived wallet know that they have to go
   void dispatch(refreshConnectedWallets(currencyWallets))
 
   // Before the settings are there nobody knows the user's currency and own tokens: the login goes on from here.

@@ -10,7 +10,9 @@ test('the bar goes for good two seconds after the wallets have loaded', () => {
   const store = makeStore()
   const report = (walletId: string, addressLoadingProgress: number) =>
     act(() => void store.dispatch({ type: 'UPDATE_WALLET_LOADING_PROGRESS', data: { walletId, addressLoadingProgress } }))
-  store.dispatch({ type: 'INSERT_WALLET_IDS_FOR_PROGRESS', data: { activeWalletIds: ['a', 'b'] } })
+  const wallets = { activeWalletIds: ['a', 'b'], archivedWalletIds: ['gone'], currencyWallets: {}, receiveAddresses: {} }
+  store.dispatch({ type: 'INSERT_WALLET_IDS_FOR_PROGRESS', data: { activeWalletIds: ['a', 'b', 'gone'] } })
+  store.dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: wallets })
   render(
     <Provider store={store}>
       <WiredProgressBar />

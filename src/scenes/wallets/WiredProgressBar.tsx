@@ -8,7 +8,8 @@ import { useTheme } from '../../theme/themeContext'
 const complete = 100
 
 function getProgress({ ui }: RootState): number {
-  const shares = Object.values(ui.wallets.walletLoadingProgress)
+  const { activeWalletIds, walletLoadingProgress } = ui.wallets
+  const shares = activeWalletIds.flatMap((id) => walletLoadingProgress[id] ?? [])
   if (shares.length === 0) return 0
   const mean = shares.reduce((sum, share) => sum + share, 0) / shares.length
   return mean > 0.99999 ? complete : mean * complete
