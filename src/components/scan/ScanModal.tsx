@@ -84,6 +84,8 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
     if (text != null) bridge.resolve(text)
   }
 
+  const albumButton = <IconLabelButton icon="albums-outline" label={strings.fragment_send_album} onPress={scanPhoto} />
+  const enterButton = isTextInput ? <IconLabelButton icon="pencil-outline" label={strings.enter_as_in_enter_address_with_keyboard} onPress={enterText} /> : null
   const scanner = (
     <>
       <View style={styles.area} onLayout={handleArea}>
@@ -105,8 +107,8 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
           {isFlash ? (
             <IconLabelButton icon="flash-outline" label={strings.fragment_send_flash} onPress={() => dispatch({ type: 'TOGGLE_ENABLE_TORCH' })} />
           ) : null}
-          {isAlbum ? <IconLabelButton icon="albums-outline" label={strings.fragment_send_album} onPress={scanPhoto} /> : null}
-          {isTextInput ? <IconLabelButton icon="pencil-outline" label={strings.enter_as_in_enter_address_with_keyboard} onPress={enterText} /> : null}
+          {isAlbum ? albumButton : null}
+          {enterButton}
         </View>
       </View>
     </>
@@ -118,6 +120,11 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
       </ZelkText>
       {/* a browser has no settings to open, but the user may have changed its mind */}
       <MainButton label={strings.open_settings} marginRem={1} onPress={Platform.OS === 'web' ? askForCamera : links.openSettings} />
+      {/* the ways without a camera: a picture is always one */}
+      <View style={styles.otherWays}>
+        {albumButton}
+        {enterButton}
+      </View>
     </View>
   )
   const isAllowed = camera === 'granted' || camera === 'limited'
@@ -153,6 +160,7 @@ const getStyles = cacheStyles(({ rem }) => ({
   buttons: { alignItems: 'center', flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   buttonsLandscape: { flexDirection: 'column-reverse' },
   refusal: { flex: 1, justifyContent: 'center', padding: rem(1) },
+  otherWays: { flexDirection: 'row', justifyContent: 'space-evenly' },
   refusalText: { textAlign: 'center' },
   arrow: { height: rem(3.25), paddingBottom: rem(1) },
 }))
