@@ -1,5 +1,5 @@
 // As far as a machine without phone toolchains can tell: both bundles compile, and the native projects can be generated.
-import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
@@ -22,8 +22,17 @@ function checkPartnerPages() {
 
 try {
   await run('expo export -p android -p ios --output-dir dist/phones')
-  for (const name of ['package.json', 'app.json', 'assets', 'src/assets', 'servers/partner', 'tools/withPartnerPages.js'])
-    cpSync(name, join(project, name), { recursive: true })
+  for (const name of [
+    'package.json',
+    'app.json',
+    'app.config.js',
+    'google-services.json',
+    'assets',
+    'src/assets',
+    'servers/partner',
+    'tools/withPartnerPages.js',
+  ])
+    if (existsSync(name)) cpSync(name, join(project, name), { recursive: true })
   symlinkSync(`${process.cwd()}/node_modules`, join(project, 'node_modules'))
   await run(`cd ${project} && expo prebuild --no-install --clean`, { PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` })
   checkPartnerPages()
