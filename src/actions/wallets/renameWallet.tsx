@@ -10,7 +10,7 @@ export const renameWallet =
     const wallet = getState().core.account.currencyWallets[walletId]
 
     async function handleSubmit(name: string): Promise<boolean> {
-      await wallet.renameWallet(name)
+      await wallet.renameWallet(name.trim())
       dispatch(upsertWallets([wallet])) // at once: a refresh may wait for others
       return true
     }

@@ -90,7 +90,7 @@ const getStyles = cacheStyles((theme) => {
   const pill = { borderRadius: size / 2, height: size } as const
   return {
     parent: { alignItems: 'center' },
-    track: { ...pill, backgroundColor: theme.confirmationSlider, justifyContent: 'center' },
+    track: { ...pill, backgroundColor: theme.confirmationSlider, justifyContent: 'center', userSelect: 'none' },
     fill: { ...pill, backgroundColor: theme.confirmationSlider, left: 0, position: 'absolute', top: 0 },
     thumb: {
       ...pill,

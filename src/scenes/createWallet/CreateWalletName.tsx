@@ -15,7 +15,9 @@ import type { SceneProps } from '../../navigation/withNavigation'
 export function CreateWalletName({ navigation, route }: SceneProps<typeof CREATE_WALLET_NAME>) {
   const { selectedFiat, selectedWalletType, cleanedPrivateKey } = route.params
   const { currencyCode, currencyName, walletType } = selectedWalletType
-  const [walletName, setWalletName] = useState(() => sprintf(strings.my_crypto_wallet_name, currencyCode.toUpperCase() === 'XRP' ? 'XRP' : currencyName))
+  const [typedName, setTypedName] = useState(() => sprintf(strings.my_crypto_wallet_name, currencyCode.toUpperCase() === 'XRP' ? 'XRP' : currencyName))
+
+  const walletName = typedName.trim()
 
   function handleNext(): void {
     if (walletName === '') return void showSystemAlert(strings.create_wallet_invalid_name, strings.create_wallet_enter_valid_name)
@@ -34,8 +36,8 @@ export function CreateWalletName({ navigation, route }: SceneProps<typeof CREATE
         marginRem={[0, 1]}
         returnKeyType="next"
         submitBehavior="submit"
-        value={walletName}
-        onChangeText={setWalletName}
+        value={typedName}
+        onChangeText={setTypedName}
         onSubmitEditing={handleNext}
       />
       <MainButton alignSelf="center" label={strings.string_next_capitalized} marginRem={[2, 0]} type="secondary" onPress={handleNext} />

@@ -44,7 +44,8 @@ export function RegisterForm(props: Props) {
   const isConnected = useSelector((state) => state.network.isConnected)
   const fioWallets = useSelector((state) => state.ui.wallets.fioWallets)
   const scroll = useRef<ScrollView>(null)
-  const [fieldPos, setFieldPos] = useState(200)
+  const [fieldPos, setFieldPos] = useState(0)
+  const [height, setHeight] = useState(0)
   const { answer, isChecking } = check
 
   async function handleNamePress() {
@@ -66,7 +67,8 @@ export function RegisterForm(props: Props) {
       <SceneHeader style={styles.header} title={title}>
         {logo}
       </SceneHeader>
-      <ScrollView ref={scroll}>
+      {/* as high as it takes for the tiles to come to the top */}
+      <ScrollView ref={scroll} contentContainerStyle={{ minHeight: fieldPos + height }} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         <View style={styles.texts} onLayout={({ nativeEvent }) => setFieldPos(nativeEvent.layout.height)}>
           {texts}
         </View>
@@ -92,7 +94,6 @@ export function RegisterForm(props: Props) {
           <MainButton busy={owner.isLoading} label={strings.string_next_capitalized} marginRem={[2, 1, 0]} type="secondary" onPress={handleNextButton} />
         ) : null}
         {footer}
-        <View style={styles.space} />
       </ScrollView>
     </SceneWrapper>
   )
@@ -102,5 +103,4 @@ const getStyles = cacheStyles(({ deactivatedText, rem }) => ({
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1), paddingBottom: 0 },
   texts: { paddingBottom: rem(0.5) },
   muted: { color: deactivatedText },
-  space: { height: rem(30) }, // so that the tiles can come to the top
 }))

@@ -108,11 +108,13 @@ export function GuiPluginListScene({ navigation, route }: SceneProps<typeof PLUG
         data={developerModeOn ? [...offers, customPluginRow] : offers}
         keyExtractor={({ pluginId, title }) => pluginId + title}
         ListEmptyComponent={
-          <View style={styles.empty}>
-            <ZelkText numberOfLines={2} style={styles.emptyText}>
-              {strings.buy_sell_crypto_no_plugin_region}
-            </ZelkText>
-          </View>
+          countryCode === '' ? null : (
+            <View style={styles.empty}>
+              <ZelkText numberOfLines={2} style={styles.emptyText}>
+                {strings.buy_sell_crypto_no_plugin_region}
+              </ZelkText>
+            </View>
+          )
         }
         renderItem={({ item }) => <PartnerOffer offer={item} onPress={() => void openPlugin(item).catch(showError)} />}
       />
