@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ScrollView } from 'react-native'
-import { sprintf } from 'sprintf-js'
 
 import { AmountTile } from './AmountTile'
 import { FeeTile } from './FeeTile'
 import { PinTile } from './PinTile'
 import { TargetList } from './TargetList'
+import { UniqueIdentifierTile } from './UniqueIdentifierTile'
 import { useFreshTransaction } from './useFreshTransaction'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
-import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { moveSpend } from '../../actions/send/moveSpend'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
@@ -19,7 +18,6 @@ import { FlipInputModal } from '../../components/send/FlipInputModal'
 import { SelectFioAddress } from '../../components/send/SelectFioAddress'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { Slider } from '../../components/themed/Slider'
-import { TextInputModal } from '../../components/themed/TextInputModal'
 import { Tile } from '../../components/themed/Tile'
 import { useOwnModals } from '../../components/themed/useOwnModals'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -50,7 +48,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const coreWallet = useSelector(({ core }) => core.account.currencyWallets[walletId])
   const [lastWallet, setLastWallet] = useState(coreWallet) // another tab may archive the wallet: its payment can still move to another one
   if (coreWallet != null && coreWallet !== lastWallet) setLastWallet(coreWallet)
-  const { noChangeMiningFee = false, uniqueIdentifierInfo } = getSpecialCurrencyInfo(coreWallet?.currencyInfo.pluginId)
+  const { noChangeMiningFee = false } = getSpecialCurrencyInfo(coreWallet?.currencyInfo.pluginId)
 
   const { authRequired, error, guiMakeSpendInfo, isSendUsingFioAddress, pending, spendInfo, transaction, transactionMetadata } = useSelector(
     (state) => state.ui.scenes.sendConfirmation,
@@ -141,26 +139,11 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   const handleFlipInputModal = () =>
     ask((bridge) => <FlipInputModal bridge={bridge} currencyCode={currencyCode} walletId={walletId} onFeesChange={handleFeesChange} />)
 
-  async function handleUniqueIdentifierPress() {
-    if (uniqueIdentifierInfo == null) return
-    const { identifierName, keyboardType } = uniqueIdentifierInfo
-    const text = await ask<string>((bridge) => (
-      <TextInputModal
-        bridge={bridge}
-        inputLabel={identifierName}
-        keyboardType={keyboardType}
-        maxLength={coreWallet.currencyInfo.memoMaxLength}
-        message={sprintf(strings.unique_identifier_modal_description, identifierName)}
-        submitLabel={strings.unique_identifier_modal_confirm}
-        title={identifierName}
-      />
-    ))
-    if (text == null) return
-    const uniqueIdentifier = keyboardType === 'numeric' ? readTypedNumber(text) : text
+  function handleUniqueIdentifier(uniqueIdentifier: string) {
     const spend = getGuiMakeSpendInfo(getState())
     const [first, ...others] = spend.spendTargets ?? [] // the tag that shows is the first one's
     const spendTargets = [{ ...first, otherParams: { ...first?.otherParams, uniqueIdentifier } }, ...others]
-    await updateTx({ ...spend, spendTargets, uniqueIdentifier })
+    void updateTx({ ...spend, spendTargets, uniqueIdentifier })
   }
 
   async function submit() {
@@ -234,14 +217,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
             onSelect={(fioAddress, fioWallet, fioError) => setFioSender((sender) => ({ ...sender, fioAddress, fioWallet, fioError }))}
           />
         )}
-        {hasRecipient && uniqueIdentifierInfo != null ? (
-          <Tile
-            body={guiMakeSpendInfo.uniqueIdentifier ?? uniqueIdentifierInfo.addButtonText}
-            title={uniqueIdentifierInfo.identifierName}
-            type="touchable"
-            onPress={handleUniqueIdentifierPress}
-          />
-        ) : null}
+        {hasRecipient ? <UniqueIdentifierTile coreWallet={coreWallet} onChange={handleUniqueIdentifier} /> : null}
         {infoTiles.map(({ label, value }) => (
           <Tile key={label} body={value} title={label} type="static" />
         ))}
