@@ -25,15 +25,17 @@ test('behind the password, a user protects the account, and gets back into it wi
   await page.getByLabel('Enter your password').fill(user.password)
   await page.keyboard.press('Enter')
   await button(page, 'Tap to Lock Account Settings').waitFor()
-  await button(page, 'Change PIN').click()
-  await page.getByLabel('PIN').pressSequentially(changed.pin)
+  await button(page, 'Change PIN').dblclick() // the second half takes the keyboard from no field
+  await expect(page.getByLabel('PIN')).toBeFocused()
+  await page.keyboard.type(changed.pin)
   await button(page, 'Done').click()
   await button(page, 'OK').click()
 
   await button(page, 'Set Up Password Recovery').click()
-  for (const question of [/first and last name of your first love/, /full title/]) {
+  for (const [slot, question] of [/first and last name of your first love/, /full title/].entries()) {
     await page.getByText('Choose recovery question').first().click()
-    await page.getByText(question).click()
+    await page.getByText(question).dblclick()
+    await expect(page.getByLabel('Your Answer').nth(slot)).toBeFocused()
   }
   await typeAnswers(page)
   await button(page, 'Done').click()

@@ -86,6 +86,7 @@ test('the second half of a double press takes the keyboard from no field', async
   await button(page, 'Get Started').dblclick()
   await page.keyboard.type('alice')
   await button(page, 'Next').dblclick()
+  await page.getByLabel('Password', { exact: true }).waitFor() // the name is free
   await page.keyboard.type(user.password)
   await page.keyboard.press('Enter')
   await page.keyboard.type(user.password)

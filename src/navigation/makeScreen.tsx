@@ -13,6 +13,7 @@ import type { SceneLine } from './scenes'
 import { withNavigation } from './withNavigation'
 import type { SceneProps } from './withNavigation'
 import { late } from '../../ui-kit/late'
+import { keepFocus } from '../../ui-kit/textField/keepFocus'
 import { useOutOfReach } from '../../ui-kit/useOutOfReach'
 import { HeaderTitle } from '../components/header/HeaderTitle'
 import { LoadingScene } from '../components/themed/LoadingScene'
@@ -82,7 +83,7 @@ export function CoveredView({ children, isHeader = false }: { children: ReactNod
   return (
     <View ref={view} style={isHeader ? undefined : styles.scene}>
       {children}
-      {takesPresses ? null : <View style={styles.shield} />}
+      {takesPresses ? null : <View style={styles.shield} {...keepFocus} />}
     </View>
   )
 }

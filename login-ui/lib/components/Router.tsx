@@ -4,7 +4,6 @@ import { useEffect } from 'react'
 import { Image, Platform, View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
-import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import { LOGO_SMALL, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../assets/images'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
@@ -14,7 +13,7 @@ import { SceneStyle } from '../theme/legacyStyles'
 import type { Branding } from '../types'
 import { MaybeProvideLoginUi } from './LoginUiProvider'
 import { loadTextInput } from './themed/showTextInput'
-import { useSettled } from './useSettled'
+import { usePressGuard } from './usePressGuard'
 
 const PasswordLoginScene = late(async () => (await import('../scenes/login/PasswordLoginScene')).PasswordLoginScene, LoadingScene)
 const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginScene')).PinLoginScene, LoadingScene)
@@ -40,11 +39,10 @@ export function Router({ branding, showHeader = true }: { branding: Branding; sh
     return () => clearTimeout(timer)
   }, [])
   const scene = useSelector((state) => state.scene.currentScene)
-  const isSettled = useSettled(scene)
-  const takesPresses = isSettled || scene === 'PinScene'
+  const guard = usePressGuard(scene)
   return (
     <MaybeProvideLoginUi>
-      <View pointerEvents={takesPresses ? 'auto' : 'box-only'} style={SceneStyle} {...(takesPresses ? undefined : keepFocus)}>
+      <View style={SceneStyle} {...(scene === 'PinScene' ? undefined : guard)}>
         <CurrentScene branding={branding} scene={scene} showHeader={showHeader} />
       </View>
     </MaybeProvideLoginUi>

@@ -11,7 +11,7 @@ import { MainButton } from '../../components/themed/MainButton'
 import { showError } from '../../components/themed/showError'
 import { ThemedScene } from '../../components/themed/ThemedScene'
 import { MessageText, Warning } from '../../components/themed/ThemedText'
-import { useSettled } from '../../components/useSettled'
+import { usePressGuard } from '../../components/usePressGuard'
 import { toLocalTime } from '../../helpers/toLocalTime'
 import { strings } from '../../locales/strings'
 import { getAccount } from '../../state/account'
@@ -55,7 +55,7 @@ export function SecurityAlertsScene() {
   )
   const isMany = pendingVouchers.length + (otpResetDate == null ? 0 : 1) > 1
   // a stranger's alert may move to where the user's own one was
-  const isSettled = useSettled([...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join())
+  const guard = usePressGuard([...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join())
   return (
     <ThemedScene>
       <ScrollView>
@@ -65,7 +65,7 @@ export function SecurityAlertsScene() {
         <MessageText>
           <Warning>{strings.alert_scene_warning}</Warning>
         </MessageText>
-        <View pointerEvents={isSettled ? 'auto' : 'none'}>
+        <View {...guard}>
           {pendingVouchers.map(({ activates, created, deviceDescription, ipDescription, voucherId }) => {
             const device = deviceDescription == null ? [] : [`${strings.alert_scene_device}${deviceDescription}`]
             const lines = [...device, `${strings.alert_scene_ip}${ipDescription}`, `${strings.alert_scene_date}${toLocalTime(created)}`]

@@ -11,7 +11,7 @@ import { DefaultButton, PrimaryButton } from '../../components/legacy/PrimaryBut
 import { TextAndIconButton } from '../../components/legacy/TextAndIconButton'
 import { TextRowComponent } from '../../components/legacy/TextRowComponent'
 import { showError } from '../../components/themed/showError'
-import { useSettled } from '../../components/useSettled'
+import { usePressGuard } from '../../components/usePressGuard'
 import { scale } from '../../helpers/scaling'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
@@ -30,7 +30,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   const [answers, setAnswers] = useState(['', ''])
   const [errors, setErrors] = useState({ questions: [false, false], answers: [false, false] })
   const [isPicking, setPicking] = useState(false)
-  const isSettled = useSettled(isPicking)
+  const guard = usePressGuard(isPicking)
   /** Where the picker puts its question, and whose answer comes next. */
   const [currentSlot, setCurrentSlot] = useState(isEnabled ? 0 : undefined)
 
@@ -81,7 +81,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   return (
     <GradientSafeAreaView hasHeader={showHeader}>
       {showHeader ? <Header title={strings.recovery} onBack={() => dispatch(complete())} /> : null}
-      <View pointerEvents={isSettled ? 'auto' : 'none'} style={styles.fill}>
+      <View style={styles.fill} {...guard}>
         {isPicking ? (
           <ScrollView>
             {questionsList
