@@ -1,6 +1,9 @@
 import { EnvConfig } from '../../helpers/EnvConfig'
 import { servers } from '../../helpers/servers'
 
+/** What the user reads of any failure of the server, an answer that makes no sense included. */
+export const makeServerError = () => new Error('Error accessing notification server ')
+
 type Method = 'GET' | 'POST' | 'PUT'
 
 /** Talks to the server that sends push notifications. */
@@ -18,7 +21,7 @@ class NotificationClient {
       body: body == null ? undefined : JSON.stringify(body),
     }
     const response = this.uri === '' ? undefined : await fetch(`${this.uri}/v${this.version}/${path}`, options)
-    if (!response?.ok) throw new Error('Error accessing notification server ')
+    if (!response?.ok) throw makeServerError()
     return await response.json()
   }
 

@@ -1,4 +1,4 @@
-import { notif1, tellNotificationServer } from './notif1'
+import { makeServerError, notif1, tellNotificationServer } from './notif1'
 import { deviceInfo } from '../../../platform/deviceInfo'
 import type { ThunkAction } from '../../state/thunk'
 
@@ -7,8 +7,19 @@ async function makePath(userId: string, currencyCode: string) {
   return `user/notifications/${encodeURIComponent(currencyCode)}?userId=${encodeURIComponent(userId)}&deviceId=${encodeURIComponent(deviceId)}`
 }
 
+/** Whether the user gets any alerts at all. */
+export async function fetchIsEnabled(userId: string): Promise<boolean> {
+  const answer = await notif1.get(`user?userId=${encodeURIComponent(userId)}`)
+  if (answer?.notifications == null) throw makeServerError()
+  return answer.notifications.enabled === true
+}
+
 /** Which alerts this device gets for a currency. */
-export const fetchSettings = async (userId: string, currencyCode: string) => await notif1.get(await makePath(userId, currencyCode))
+export async function fetchSettings(userId: string, currencyCode: string): Promise<{ [hours: string]: boolean }> {
+  const settings = (await notif1.get(await makePath(userId, currencyCode))) || {}
+  if (Object.values(settings).some((value) => typeof value !== 'boolean')) throw makeServerError()
+  return settings
+}
 
 /** `hours`: the time over which the price has to move. */
 export const enableNotifications =

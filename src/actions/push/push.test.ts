@@ -1,4 +1,4 @@
-import { enableNotifications, fetchSettings } from './priceAlerts'
+import { enableNotifications, fetchIsEnabled, fetchSettings } from './priceAlerts'
 import { registerDevice } from './registerDevice'
 import { registerNotifications } from './registerNotifications'
 import type { ZelkAccount } from '../../../core-shim/types/account'
@@ -41,10 +41,18 @@ test('the user hears of each currency once', async () => {
 test('alerts: who asks learns of a failure, who tells does not', async () => {
   fetch.mockImplementation(async () => new Response('', { status: 500 }))
   await store.dispatch(enableNotifications('BTC', '24', true))
-  await expect(fetchSettings('u/1', 'BTC')).rejects.toThrow('Error accessing notification server ')
+  const failure = 'Error accessing notification server '
+  await expect(fetchSettings('u/1', 'BTC')).rejects.toThrow(failure)
   const address = 'https://push.test/v1/user/notifications/BTC?userId=u%2F1&deviceId=d%2B1'
   expect(getRequests()).toEqual([
     ['PUT', address, '{"hours":"24","enabled":true}'],
     ['GET', address, undefined],
   ])
+
+  fetch.mockImplementation(async () => new Response('{"error":"Busy"}'))
+  await expect(fetchSettings('u/1', 'BTC')).rejects.toThrow(failure)
+  await expect(fetchIsEnabled('u/1')).rejects.toThrow(failure)
+  fetch.mockImplementation(async () => new Response('null'))
+  expect(await fetchSettings('u/1', 'BTC')).toEqual({})
+  await expect(fetchIsEnabled('u/1')).rejects.toThrow(failure)
 })

@@ -95,7 +95,7 @@ test.each([
 test('renames a wallet, and its row at once', async () => {
   const { id } = walletOf('bitcoin')
   await choose('bitcoin', 'Rename')
-  fireEvent.changeText(await screen.findByDisplayValue('My Bitcoin'), 'Savings')
+  fireEvent.changeText(await screen.findByDisplayValue('My Bitcoin'), ' Savings ')
   await press('Submit')
   await waitFor(() => expect(getWallets().byId[id].name).toBe('Savings'))
   expect(walletOf('bitcoin').name).toBe('Savings')
@@ -153,6 +153,17 @@ test('a wallet that another tab archives meanwhile has no menu any more, and is 
   await press('Rename')
   await act(async () => {})
   expect(OverlayHost.show).not.toHaveBeenCalled()
+})
+
+test('the loss of a FIO address is known without the network', async () => {
+  const { id, otherMethods } = await account.createCurrencyWallet('wallet:fio', { name: 'Names', fiatCurrencyCode: 'iso:USD' })
+  await store.dispatch(updateWalletsRequest())
+  store.dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses: [{ name: 'ann@zelk', walletId: id, bundledTxs: 100 }] } })
+  jest.spyOn(otherMethods, 'getFioAddressNames').mockReturnValue(new Promise(() => {}))
+  await choose('fio', 'Archive Wallet')
+  await screen.findByText(/^Archiving this FIO wallet will remove access to any FIO addresses/)
+  await press('Archive')
+  await waitFor(() => expect(account.activeWalletIds).not.toContain(id))
 })
 
 test('archives a wallet when asked twice, but never the last one', async () => {

@@ -24,7 +24,7 @@ export function CurrencyNotificationScene({ navigation, route }: SceneProps<type
   useEffect(() => {
     let isOpen = true
     fetchSettings(userId, currencyCode)
-      .then((found) => found && setHours(found))
+      .then(setHours)
       .catch((error: unknown) => isOpen && handleFailure(error))
     return () => void (isOpen = false)
   }, [currencyCode, userId])

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 
 import { notif1 } from '../../actions/push/notif1'
+import { fetchIsEnabled } from '../../actions/push/priceAlerts'
 import { PluginIcon } from '../../components/settings/PluginIcon'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SettingsSwitchRow } from '../../components/themed/SettingsSwitchRow'
@@ -20,15 +21,14 @@ export function NotificationScene({ navigation }: SceneProps<typeof NOTIFICATION
   const theme = useTheme()
   const styles = getStyles(theme)
   const currencyInfos = useSelector(getActiveWalletCurrencyInfos)
-  const userId = encodeURIComponent(useSelector((state) => state.core.account.rootLoginId))
+  const userId = useSelector((state) => state.core.account.rootLoginId)
   const [enabled, setEnabled] = useState(true)
   const [loading, setLoading] = useState(true)
 
   useEffect(() => {
     let isOpen = true
-    notif1
-      .get(`user?userId=${userId}`)
-      .then(({ notifications }) => setEnabled(notifications.enabled === true))
+    fetchIsEnabled(userId)
+      .then(setEnabled)
       .catch((error: unknown) => isOpen && showError(error))
       .finally(() => setLoading(false))
     return () => void (isOpen = false)
@@ -36,7 +36,7 @@ export function NotificationScene({ navigation }: SceneProps<typeof NOTIFICATION
 
   function handleSwitch(): void {
     setEnabled(!enabled)
-    notif1.post(`user/notifications/toggle?userId=${userId}`, { enabled: !enabled }).catch(showError)
+    notif1.post(`user/notifications/toggle?userId=${encodeURIComponent(userId)}`, { enabled: !enabled }).catch(showError)
   }
   if (loading) {
     return (
