@@ -175,6 +175,16 @@ test('modals ask, search and check', async ({ page }) => {
   await expectEvents(page, 'Result Litecoin, Result Memo, Result true')
 })
 
+test('a modal reaches the foot of a window that grows', async ({ page }) => {
+  await button(page, 'Buttons modal').click()
+  await page.setViewportSize({ width: 844, height: 1200 })
+  const findFoot = async () => {
+    const { height, y } = (await page.getByRole('dialog').boundingBox())!
+    return y + height
+  }
+  await expect.poll(findFoot).toBeGreaterThanOrEqual(1200)
+})
+
 test('the scanner reads the code before the camera', async ({ page }) => {
   await filmCode(page, 'bitcoin:1Boat?amount=0.5')
   await button(page, 'Scanner').click()

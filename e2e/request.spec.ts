@@ -47,6 +47,9 @@ test('a request reaches its payer as a code and as a link, in its own currency',
   await button(page, '0 USDC').click()
   await page.keyboard.type('12.5')
   await expect(page.getByText(addresses['bob ethereum'])).toBeVisible()
+  await page.setViewportSize({ width: 844, height: 390 })
+  await expect(button(page, 'QR')).toBeInViewport()
+  await page.setViewportSize({ width: 390, height: 844 })
   await page.waitForTimeout(600) // the code fades in
   const code = await button(page, 'QR').screenshot()
   await button(page, 'Share').click()
