@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
 
+import { links } from './links'
 import { WebPage } from './WebPage'
 import type { WebPageHandle } from './WebPage.types'
 
@@ -42,4 +43,13 @@ test('a page that came with the app talks to it, and nothing else does that its 
   handle.current!.post('{"closed":[1]}', true, own)
   for (const address of [...others, own]) runOn(address, mockScripts[0], { bridge: { handleMessage } })
   expect(handleMessage.mock.calls).toEqual([[{ closed: [1] }]])
+})
+
+test("a partner's link back into the app is followed there, not loaded", () => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue()
+  const partner = { onMessage: jest.fn(), originWhitelist: ['https://*', 'zelk://*'], script: '', userAgent: '' }
+  render(<WebPage partner={partner} title="Banxa" uri="https://banxa.example" />)
+  const { onShouldStartLoadWithRequest: mayLoad } = screen.getByLabelText('Banxa').props
+  expect(['https://banxa.example/next', 'zelk://swap'].map((url) => mayLoad({ url }))).toEqual([true, false])
+  expect(open.mock.calls).toEqual([['zelk://swap']])
 })

@@ -2,6 +2,7 @@ import { randomUUID } from 'expo-crypto'
 import { useImperativeHandle, useRef, useState } from 'react'
 import { WebView } from 'react-native-webview'
 
+import { links } from './links'
 import type { WebPageProps } from './WebPage.types'
 import { originOf } from '../core-shim/types/originOf'
 
@@ -25,6 +26,13 @@ const makeSealScript = (seal: string, origin: string) => `
     window.ReactNativeWebView = { postMessage: (text) => app.postMessage(${JSON.stringify(seal)} + text) }
   }
 `
+
+/** A link back into the app. No web view can load it. */
+function followOwnLink(url: string): boolean {
+  if (!/^zelk:/i.test(url)) return false
+  links.open(url).catch(console.log)
+  return true
+}
 
 /** A page of a web site inside the app. */
 export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
@@ -56,6 +64,7 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
       accessibilityLabel={title}
       allowFileAccess={isShipped}
       allowUniversalAccessFromFileURLs={isShipped}
+      allowsInlineMediaPlayback // or an iPhone's camera picture covers the page
       geolocationEnabled
       injectedJavaScript={isShipped ? makeSealScript(seal, origin) + partner.script : partner.script}
       mediaPlaybackRequiresUserAction={false}
@@ -66,6 +75,7 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
       onLoadProgress={({ nativeEvent }) => handleNavigation(nativeEvent)}
       onMessage={({ nativeEvent }) => receive(nativeEvent)}
       onNavigationStateChange={handleNavigation}
+      onShouldStartLoadWithRequest={({ url }) => !followOwnLink(url)}
     />
   )
 }
