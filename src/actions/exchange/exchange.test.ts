@@ -6,6 +6,7 @@ import { shiftCryptoCurrency } from './shiftCryptoCurrency'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { testUser } from '../../../wallet-core/testing/makeTestCore'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { OverlayHost } from '../../components/themed/OverlayHost'
 import { Actions } from '../../navigation/Actions'
 import { findFront, makeScene } from '../../navigation/openScenes'
 import type { OpenScenes, SceneTree, Step } from '../../navigation/openScenes'
@@ -23,6 +24,7 @@ import type { GuiSwapInfo } from '../../state/types/exchange'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { logoutRequest } from '../account/logoutRequest'
+import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 // the scenes' own steps, in a small tree
 const mockTree: SceneTree = {
@@ -170,6 +172,17 @@ test('a Max counts only for the wallet it was asked for', async () => {
   open.store.dispatch(selectWalletForExchange(ether.id, undefined, 'from'))
   await late
   expect(form()).toMatchObject({ fromNativeAmount: '0', calculatingMax: false })
+
+  const ripple = await open.account.createCurrencyWallet('wallet:ripple', { name: 'Ripple', fiatCurrencyCode: 'iso:USD' })
+  await open.store.dispatch(updateWalletsRequest())
+  const { publicAddress: address } = await ripple.getReceiveAddress()
+  await open.core.control.payIn({ pluginId: 'ripple', address, amount: '10000000' })
+  open.store.dispatch(selectWalletForExchange(ripple.id, undefined, 'from'))
+  const show = jest.spyOn(OverlayHost, 'show').mockResolvedValue(undefined)
+  await open.store.dispatch(exchangeMax())
+  const [alert] = show.mock.calls[0]
+  expect((alert({} as never) as any).props.message).toBe('Insufficient XRP\nThis wallet will always require a 10 XRP minimum')
+  show.mockRestore()
 })
 
 /** Payments and payouts as the wallets' histories show them. */

@@ -2,6 +2,7 @@ import { sprintf } from 'sprintf-js'
 
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { showError } from '../../components/themed/showError'
+import { describeShortage } from '../../helpers/describeShortage'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
@@ -35,6 +36,6 @@ export const exchangeMax = (): ThunkAction<Promise<void>> => async (dispatch, ge
   }
   // whoever chose another source meanwhile waits for nothing any more
   if (!isHere() || question !== newest || !getState().cryptoExchange.calculatingMax) return
-  if (failure != null) showError(failure)
+  if (failure != null) showError(describeShortage(failure, pluginId))
   dispatch({ type: 'SET_FROM_WALLET_MAX', data: nativeAmount })
 }

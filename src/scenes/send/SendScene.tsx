@@ -22,6 +22,7 @@ import { Tile } from '../../components/themed/Tile'
 import { useOwnModals } from '../../components/themed/useOwnModals'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
+import { describeShortage } from '../../helpers/describeShortage'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
@@ -199,7 +200,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
         {error == null || isMark || error.name === 'NoAmountSpecifiedError' ? null : (
           <Tile title={strings.send_scene_error_title} type="static">
             <ZelkText numberOfLines={3} style={styles.error}>
-              {error.message}
+              {describeShortage(error, coreWallet?.currencyInfo.pluginId)}
             </ZelkText>
           </Tile>
         )}
