@@ -21,6 +21,9 @@ export const WALLET_LIST_OPTIONS_ICON = '…'
 /** What a currency code ends in where a wallet's balances hold the staked and the locked part. */
 export const STAKING_BALANCES = { staked: ':STAKED', locked: ':LOCKED' }
 
+/** The swap provider that moves money between the user's own wallets. It has no switch. */
+export const OWN_TRANSFER = 'transfer'
+
 export const FIO_WALLET_TYPE = 'wallet:fio'
 export const FIO_STR = 'FIO'
 export const FIO_ADDRESS_DELIMITER = '@'

@@ -1,6 +1,7 @@
 import { exchangeTimerExpired } from './quotes'
 import { updateSwapCount } from './updateSwapCount'
 import { showError, showWarning } from '../../components/themed/showError'
+import { OWN_TRANSFER } from '../../helpers/constants'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { EXCHANGE_QUOTE_SCENE, EXCHANGE_SUCCESS_SCENE } from '../../navigation/sceneKeys'
@@ -14,7 +15,7 @@ import { trackConversion } from '../analytics/trackEvents'
 /** How the exchange shows in the history. */
 function describe({ quote, request }: GuiSwapInfo, providerName: string) {
   const { fromCurrencyCode, toCurrencyCode, toWallet } = request
-  const isTransfer = quote.pluginId === 'transfer'
+  const isTransfer = quote.pluginId === OWN_TRANSFER
   const target = isTransfer ? (toWallet.name ?? '') : toCurrencyCode
   return {
     name: isTransfer ? target : providerName,

@@ -13,12 +13,11 @@ import { SettingsHeaderRow } from '../../components/themed/SettingsHeaderRow'
 import { SettingsSwitchRow } from '../../components/themed/SettingsSwitchRow'
 import { SettingsTappableRow } from '../../components/themed/SettingsTappableRow'
 import { ZelkText } from '../../components/themed/ZelkText'
+import { OWN_TRANSFER } from '../../helpers/constants'
 import { bestOfPlugins } from '../../helpers/referral'
 import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
-
-const ownTransfer = 'transfer'
 
 /** Which swap providers may give quotes, and which one is asked first. */
 export function SwapSettingsScene() {
@@ -34,7 +33,7 @@ export function SwapSettingsScene() {
 
   const [configs] = useState(() =>
     Object.values(exchanges)
-      .filter(({ swapInfo }) => swapInfo.pluginId !== ownTransfer)
+      .filter(({ swapInfo }) => swapInfo.pluginId !== OWN_TRANSFER)
       .sort((a, b) => a.swapInfo.displayName.localeCompare(b.swapInfo.displayName)),
   )
   const [enabled, setEnabled] = useState(() => Object.fromEntries(configs.map((config) => [config.swapInfo.pluginId, config.enabled])))
