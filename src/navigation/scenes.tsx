@@ -6,6 +6,7 @@ import { Actions } from './Actions'
 import * as keys from './sceneKeys'
 import type { SceneKey, SceneParams } from './sceneParams'
 import type { SceneProps } from './withNavigation'
+import { checkPasswordRecovery } from '../actions/account/checkPasswordRecovery'
 import { checkEnabledExchanges } from '../actions/exchange/checkEnabledExchanges'
 import { leaveQuote } from '../actions/exchange/leaveQuote'
 import { handlePluginBack } from '../actions/partners/partnerPages'
@@ -226,6 +227,7 @@ export const tabs: Tab[] = [
         load: async () => (await import('../scenes/exchange/CryptoExchangeSuccessScene')).CryptoExchangeSuccessScene,
         left: empty,
         onBack: () => Actions.jump(keys.EXCHANGE_SCENE),
+        onExit: (dispatch) => dispatch(checkPasswordRecovery()), // it has waited for the end
       },
     },
   },

@@ -2,22 +2,26 @@ import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { strings } from '../../locales/strings'
-import { Actions } from '../../navigation/Actions'
-import { RECOVER_PASSWORD } from '../../navigation/sceneKeys'
+import { Actions, findScene } from '../../navigation/Actions'
+import { EXCHANGE_SUCCESS_SCENE, RECOVER_PASSWORD } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import { getTotalFiatAmountFromExchangeRates } from '../../state/selectors/fiatTotal'
 import { setPasswordRecoveryRemindersAsync } from '../../state/settings/syncedSettings'
-import type { ThunkAction } from '../../state/thunk'
+import type { GetState, ThunkAction } from '../../state/thunk'
+
+/** The payout of an exchange comes in while its success is told. */
+const isExchanging = (getState: GetState) => getState().cryptoExchange.shiftPendingTransaction || findScene(EXCHANGE_SUCCESS_SCENE)?.isInFront() === true
 
 const levels = [20, 200, 2000, 20000, 200000] as const
 let isAsking = false
 
 /** Offers password recovery to an account without it, once at each of these balances in US dollars. */
 export const checkPasswordRecovery = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
+  if (isAsking || isExchanging(getState)) return
   const { account, isHere } = holdAccount(getState)
   const { passwordRecoveryRemindersShown } = getState().ui.settings
   const level = levels.find((each) => !passwordRecoveryRemindersShown[each])
-  if (isAsking || account.recoveryKey != null || level == null || getTotalFiatAmountFromExchangeRates(getState(), 'iso:USD') < level) return
+  if (account.recoveryKey != null || level == null || getTotalFiatAmountFromExchangeRates(getState(), 'iso:USD') < level) return
 
   dispatch({ type: 'UPDATE_SHOW_PASSWORD_RECOVERY_REMINDER_MODAL', data: level })
   setPasswordRecoveryRemindersAsync(account, level).catch(showError)

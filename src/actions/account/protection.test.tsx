@@ -41,6 +41,10 @@ test('a growing balance asks for password recovery, once at each level and one a
   await store.dispatch(updateExchangeRates())
 
   const check = () => act(async () => void store.dispatch(checkPasswordRecovery()))
+  store.dispatch({ type: 'START_SHIFT_TRANSACTION' })
+  await check()
+  expect(store.getState().ui.settings.passwordRecoveryRemindersShown).toMatchObject({ 20: false }) // the end of an exchange shows first
+  store.dispatch({ type: 'DONE_SHIFT_TRANSACTION' })
   await check()
   await check()
   await press('Later')
