@@ -20,9 +20,10 @@ export const offerFeeCurrency =
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
     const { currencyCode, networkFee = '' } = asMaybeInsufficientFundsError(error) ?? {}
-    if (currencyCode == null || currencyCode === leavingCode) return
+    const wallet = getState().core.account.currencyWallets[walletId]
+    if (wallet == null || currencyCode == null || currencyCode === leavingCode) return
 
-    const { pluginId } = getState().core.account.currencyWallets[walletId].currencyInfo
+    const { pluginId } = wallet.currencyInfo
     const fee = roundedFee(networkFee, 2, getExchangeDenomination(getState(), pluginId, currencyCode).multiplier)
     const answer = await OverlayHost.show<Answer | 'cancel'>((bridge) => (
       <ButtonsModal

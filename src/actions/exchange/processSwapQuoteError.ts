@@ -19,8 +19,9 @@ export const processSwapQuoteError =
   (dispatch, getState) => {
     const state = getState()
     const { fromCurrencyCode, fromWalletId, toCurrencyCode } = state.cryptoExchange
-    if (fromWalletId == null || fromCurrencyCode == null || toCurrencyCode == null) return
-    const { pluginId } = state.core.account.currencyWallets[fromWalletId].currencyInfo
+    const wallet = state.core.account.currencyWallets[fromWalletId ?? ''] // another tab may archive it
+    if (wallet == null || fromCurrencyCode == null || toCurrencyCode == null) return
+    const { pluginId } = wallet.currencyInfo
 
     function writeLimit(text: string, nativeLimit: string): string {
       const { multiplier, name } = getDisplayDenomination(state, pluginId, fromCurrencyCode!)

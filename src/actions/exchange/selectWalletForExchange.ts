@@ -8,7 +8,9 @@ export const selectWalletForExchange =
   (walletId: string, givenCode: string | undefined, direction: 'from' | 'to'): ThunkAction<void> =>
   (dispatch, getState) => {
     const state = getState()
-    const { currencyInfo } = state.core.account.currencyWallets[walletId]
+    const wallet = state.core.account.currencyWallets[walletId]
+    if (wallet == null) return // archived by another tab
+    const { currencyInfo } = wallet
     const { pluginId } = currencyInfo
     const currencyCode = givenCode || currencyInfo.currencyCode
     dispatch({

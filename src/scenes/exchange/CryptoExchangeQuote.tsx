@@ -45,7 +45,7 @@ function showEstimateExplanation(): void {
 }
 
 /** One quote, to be confirmed before it expires. */
-export function CryptoExchangeQuote({ route }: SceneProps<typeof EXCHANGE_QUOTE_SCENE>) {
+export function CryptoExchangeQuote({ navigation, route }: SceneProps<typeof EXCHANGE_QUOTE_SCENE>) {
   const styles = getStyles(useTheme())
   const dispatch = useDispatch()
   const { onApprove, swapInfo } = route.params
@@ -68,6 +68,13 @@ export function CryptoExchangeQuote({ route }: SceneProps<typeof EXCHANGE_QUOTE_
     void open()
     return () => close()
   }, [])
+
+  // nobody finds money again that goes to an archived wallet; what is approved already can't be stopped
+  const hasWallets = useSelector(({ core }) => [request.fromWallet, request.toWallet].every(({ id }) => id in core.account.currencyWallets))
+  const leave = useEffectEvent(() => navigation.close())
+  useEffect(() => {
+    if (!hasWallets && !pending) leave()
+  }, [hasWallets, pending])
 
   const expiration = quote.expirationDate?.valueOf()
   useEffect(() => {
