@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
-import { button, signUp, skipLesson } from './signUp'
+import { button, findOffer, refuseOffers, signUp, skipLesson } from './signUp'
 
 async function choose(page: Page, opener: string, wallet: string): Promise<void> {
   await button(page, opener).click()
@@ -16,16 +16,34 @@ test('bitcoin becomes ether at the price that the quote shows', async ({ page })
   await skipLesson(page)
   await page.getByRole('tab', { name: 'Exchange' }).click()
   await choose(page, 'Select Source Wallet', 'My Bitcoin')
+
+  // each side keeps its amount
+  const amount = page.getByLabel('Amount', { exact: true })
+  const most = page.getByText(/^0\.0099\d+ BTC$/)
+  await button(page, 'MAX').click()
+  await expect(most).toBeVisible()
   await choose(page, 'Select Receiving Wallet', 'My Ether')
-  await page.getByLabel('Amount', { exact: true }).pressSequentially('100')
+  await expect(most).toBeVisible()
+  await button(page, 'My Ether: ETH').click()
+  await amount.pressSequentially('50')
+  await button(page, 'My Bitcoin: BTC').click()
+  await expect(most).toBeVisible()
+  await button(page, 'My Ether: ETH').click()
+  await expect(amount).toHaveValue(/^(50|49\.99)$/)
+
+  await button(page, 'My Bitcoin: BTC').click()
+  await amount.press('ControlOrMeta+a')
+  await amount.pressSequentially('100')
   await button(page, 'Next').click()
   await button(page, 'Accept').click() // the provider's terms
 
   const received = await page.getByText(/^[\d.]+ ETH$/).textContent()
   const slider = page.getByRole('slider')
   for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  await page.removeLocatorHandler(findOffer(page)) // nothing lies over the end
   await expect(page.getByText('Congratulations!')).toBeVisible()
   await button(page, 'Done').click()
+  await refuseOffers(page)
   await expect(button(page, 'Select Source Wallet')).toBeVisible()
 
   await page.getByRole('tab', { name: 'Wallets' }).click()

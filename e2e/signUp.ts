@@ -24,7 +24,19 @@ export async function signUp(page: Page, username: string, say = (english: strin
   await page.getByRole('tab', { name: say('Wallets') }).waitFor()
 }
 
-/** The first two logins on a device begin with a lesson. Whoever has money is also offered a recovery of the password, once its worth is known. */
+export const findOffer = (page: Page, strings = guiStringsEn) => page.getByRole('dialog', { name: strings.password_recovery_reminder_modal_title })
+
+/** Whoever has money is offered a recovery of the password, once its worth is known. */
+export async function refuseOffers(page: Page, strings = guiStringsEn): Promise<void> {
+  const offer = findOffer(page, strings)
+  const close = async () => {
+    const isClosed = offer.getByRole('button', { name: strings.password_check_check_later }).click({ timeout: 3000 })
+    await isClosed.catch(() => {}) // a reload took it away first
+  }
+  await page.addLocatorHandler(offer, close, { noWaitAfter: true }) // the next lesson may lie over it
+}
+
+/** The first two logins on a device begin with a lesson. */
 export async function skipLesson(page: Page, strings = guiStringsEn): Promise<void> {
   const dialogs = page.getByRole('dialog')
   await dialogs.first().waitFor()
@@ -32,12 +44,7 @@ export async function skipLesson(page: Page, strings = guiStringsEn): Promise<vo
     await page.keyboard.press('Escape')
     await expect(dialogs).toHaveCount(0, { timeout: 1000 })
   }).toPass()
-  const offer = page.getByRole('dialog', { name: strings.password_recovery_reminder_modal_title })
-  const close = async () => {
-    const isClosed = offer.getByRole('button', { name: strings.password_check_check_later }).click({ timeout: 3000 })
-    await isClosed.catch(() => {}) // a reload took it away first
-  }
-  await page.addLocatorHandler(offer, close, { noWaitAfter: true }) // the next lesson may lie over it
+  await refuseOffers(page, strings)
 }
 
 /** The same user on a second device. Gives its page, with the password on its way. */

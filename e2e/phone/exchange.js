@@ -10,7 +10,7 @@ await phone.press('Accept') // the provider's terms
 await phone.find(/^0\.\d+ BCH$/)
 await phone.slide()
 await phone.find('Congratulations!')
-await phone.press('Later') // who has money is offered a recovery of the password
 await phone.findNone('Later')
 await phone.pressBack()
+await phone.press('Later') // who has money is offered a recovery of the password, but not before the success was seen
 await phone.find('Select Source Wallet')

@@ -1,7 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Keyboard, ScrollView } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
+import { useExchangeSides } from './useExchangeSides'
+import type { Direction } from './useExchangeSides'
 import { exchangeMax } from '../../actions/exchange/exchangeMax'
 import { getQuoteForTransaction } from '../../actions/exchange/quotes'
 import { selectWalletForExchange } from '../../actions/exchange/selectWalletForExchange'
@@ -25,16 +28,6 @@ import { strings } from '../../locales/strings'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { useTheme } from '../../theme/themeContext'
 
-type Direction = 'from' | 'to'
-
-/** What was typed last. Another wallet or currency on its side, a quote or a Max take its place. */
-interface TypedAmount {
-  side: Direction
-  wallet: string
-  counter: number
-  nativeAmount: string
-}
-
 // wallets that can't receive
 const excludedDestinations = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, keysOnlyMode }) => (keysOnlyMode ? [chainCode] : []))
 
@@ -47,18 +40,18 @@ export function CryptoExchangeScene() {
   const dispatch = useDispatch()
   const exchange = useSelector((state) => state.cryptoExchange)
   const wallets = useSelector(({ core }) => core.account.currencyWallets)
-  const { calculatingMax, forceUpdateGuiCounter: counter, genericShapeShiftError, insufficientError } = exchange
+  const { calculatingMax, genericShapeShiftError, insufficientError } = exchange
   const [focus, setFocus] = useState<Direction>('from')
-  const [typed, setTyped] = useState<TypedAmount>()
+  const { forget, sides, type } = useExchangeSides(exchange, focus)
   useEffect(() => void loadQuoteScenes(), [])
 
-  const sides = {
-    from: { walletId: exchange.fromWalletId, code: exchange.fromCurrencyCode, native: exchange.fromNativeAmount },
-    to: { walletId: exchange.toWalletId, code: exchange.toCurrencyCode, native: exchange.toNativeAmount },
-  }
-  const nameWallet = (side: Direction) => `${sides[side].walletId} ${sides[side].code}`
-  const getAmount = (side: Direction) =>
-    typed?.side === side && typed.wallet === nameWallet(side) && typed.counter === counter ? typed.nativeAmount : sides[side].native
+  // on a small screen the reason for a refusal lies below the edge
+  const isInFront = useIsFocused()
+  const refusal = genericShapeShiftError || insufficientError
+  const form = useRef<ScrollView>(null)
+  useEffect(() => {
+    if (isInFront && refusal) form.current?.scrollToEnd()
+  }, [isInFront, refusal])
 
   const fromWallet = exchange.fromWalletId == null ? undefined : wallets[exchange.fromWalletId]
   const toWallet = exchange.toWalletId == null ? undefined : wallets[exchange.toWalletId]
@@ -67,14 +60,14 @@ export function CryptoExchangeScene() {
   const balance = useSelector(
     ({ core, cryptoExchange }) => core.account.currencyWallets[cryptoExchange.fromWalletId ?? '']?.balances[cryptoExchange.fromCurrencyCode ?? ''] ?? '0',
   )
-  const exceedsBalance = focus === 'from' && fromWallet != null && gt(getAmount('from'), balance)
+  const exceedsBalance = focus === 'from' && fromWallet != null && gt(sides.from.amount, balance)
 
   function resetState(): void {
     setFocus('from')
-    setTyped(undefined)
+    forget()
   }
   async function handleNext(): Promise<void> {
-    const primaryNativeAmount = getAmount(focus)
+    const primaryNativeAmount = sides[focus].amount
     if (zeroString(primaryNativeAmount)) return showError(`${strings.no_exchange_amount}. ${strings.select_exchange_amount}.`)
     Keyboard.dismiss()
     if (!exceedsBalance) await dispatch(getQuoteForTransaction({ whichWallet: focus, primaryNativeAmount }, resetState))
@@ -100,18 +93,17 @@ export function CryptoExchangeScene() {
     const isFrom = side === 'from'
     return (
       <CryptoExchangeFlipInputWrapper
-        // a new field for what comes from elsewhere: another wallet, a quote, a Max
-        key={`${side} ${nameWallet(side)} ${sides[side].native} ${counter}`}
+        key={sides[side].fieldKey}
         buttonText={isFrom ? strings.select_src_wallet : strings.select_recv_wallet}
         currencyLogo={(isFrom ? exchange.fromCurrencyIcon : exchange.toCurrencyIcon) || undefined}
         focusMe={() => setFocus(side)}
         headerText={sprintf(isFrom ? strings.exchange_from_wallet : strings.exchange_to_wallet, wallet == null ? '' : getWalletName(wallet))}
         isFocused={focus === side}
         launchWalletSelector={() => void launchWalletSelector(side)}
-        nativeAmount={getAmount(side)}
-        primaryInfo={isFrom ? exchange.fromWalletPrimaryInfo : exchange.toWalletPrimaryInfo}
+        nativeAmount={sides[side].amount}
+        primaryInfo={sides[side].info}
         walletId={wallet == null ? null : sides[side].walletId}
-        onAmountChanged={({ nativeAmount }) => setTyped({ side, wallet: nameWallet(side), counter, nativeAmount })}
+        onAmountChanged={({ nativeAmount }) => type(side, nativeAmount)}
         onNext={() => void handleNext()}
       >
         {isFrom && !special.noMaxSpend ? <MiniButton label={strings.string_max_cap} marginRem={[0.5, 0, 0]} onPress={() => dispatch(exchangeMax())} /> : null}
@@ -128,16 +120,19 @@ export function CryptoExchangeScene() {
       return renderNotice('warning', strings.request_minimum_notification_title, minimumPopupModals.alertMessage)
     }
     if (genericShapeShiftError) return renderNotice('error', strings.exchange_generic_error_title, genericShapeShiftError)
-    if (insufficientError) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_message)
+    if (insufficientError) {
+      const reserve = minimumPopupModals == null ? '' : `\n${minimumPopupModals.alertMessage}`
+      return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_message + reserve)
+    }
     if (exceedsBalance) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_below_balance)
     return null
   }
 
-  const canAsk = fromWallet != null && toWallet != null && !calculatingMax && !zeroString(getAmount(focus)) && !exceedsBalance
+  const canAsk = fromWallet != null && toWallet != null && !calculatingMax && !zeroString(sides[focus].amount) && !exceedsBalance
   return (
     <SceneWrapper avoidKeyboard hasTabs>
       <SceneHeader underline withTopMargin title={strings.title_exchange} />
-      <ScrollView contentContainerStyle={{ paddingBottom: theme.rem(2) }} keyboardShouldPersistTaps="handled">
+      <ScrollView ref={form} contentContainerStyle={{ paddingBottom: theme.rem(2) }} keyboardShouldPersistTaps="handled">
         <LineTextDivider lowerCased title={strings.fragment_send_from_label} />
         {renderSide('from')}
         <LineTextDivider lowerCased title={strings.string_to_capitalize} />
