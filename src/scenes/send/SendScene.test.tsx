@@ -85,7 +85,7 @@ test('an open payment hears of money that comes in, and tries again while the ne
   await screen.findByText('Cannot reach the network')
   control.restore()
   await act(async () => repeat.mock.calls.find(([, pause]) => pause === 5000)![0]()) // sooner
-  await screen.findByText('Insufficient XRP')
+  await screen.findByText('Insufficient XRP\nThis wallet will always require a 10 XRP minimum')
   repeat.mockRestore()
 
   await act(async () => void (await control.payIn({ pluginId: 'ripple', address: own, amount: nativeAmount })))
