@@ -95,13 +95,12 @@ export function embeddedLoginServer(io: CoreIo): LoginServer {
     if (login.twoFactor == null) return login
     const { twoFactor, refusal } = checkDevice(io, user, login.loginId, login.twoFactor, pass)
     const changed = { ...login, twoFactor }
-    const written = twoFactor === login.twoFactor ? undefined : write(user, changed)
-    if (refusal == null) {
-      await written?.catch(() => {}) // what keeps nobody out
-      return changed
+    if (twoFactor !== login.twoFactor) {
+      const written = write(user, changed)
+      await (refusal == null ? written.catch(() => {}) : written) // a full device keeps out nobody who may get in
     }
-    await written
-    throw refusal
+    if (refusal != null) throw refusal
+    return changed
   }
   const handOut = ({ loginId, passwordCost, boxes, recovery, twoFactor }: Login): LoginRecord => ({
     loginId,
