@@ -1,6 +1,6 @@
 import type { ZelkCurrencyWallet } from '../../core-shim/types/wallet'
 import { makeTestWallets, settle, startWallet } from '../testing/makeTestWallets'
-import { memoryIo } from '../testing/memoryIo'
+import { memoryDevice, memoryIo } from '../testing/memoryIo'
 import { memoryStore } from '../testing/memoryStore'
 
 const somebody = '0x9858EfFD232B4033E47d90003D41EC34EcaEda94'
@@ -98,6 +98,33 @@ test('after a payment that took the last room, balance and history show it, also
   }
   restarted.close()
   world.close()
+})
+
+test('a tab that looked earlier gives no other one an old balance', async () => {
+  const openTab = memoryDevice()
+  const [io, slowIo] = [openTab(), openTab()]
+  let hold: Promise<void> | undefined
+  async function readMany(names: string[]) {
+    if (names.some((name) => name.includes('/details'))) await hold
+    return await io.store.readMany(names)
+  }
+  const [world, slowWorld] = [makeTestWallets(io), makeTestWallets({ ...slowIo, store: { ...slowIo.store, readMany } })]
+  const wallet = await world.makeTestWallet('ethereum')
+  const slow = await slowWorld.makeTestWallet('ethereum', { keys: wallet.keys })
+  const before = BigInt(wallet.balances.ETH)
+  const { publicAddress: address } = await wallet.getReceiveAddress()
+  let answer = () => {}
+  hold = new Promise((resolve) => (answer = resolve))
+  for (const amount of ['5', '6']) {
+    await world.control.payIn({ pluginId: 'ethereum', address, amount })
+    await settle()
+  }
+  await slow.changePaused(true)
+  answer()
+  await settle()
+  expect(BigInt(wallet.balances.ETH)).toBe(before + 11n)
+  world.close()
+  slowWorld.close()
 })
 
 test('a late answer of the store hides no payment that was seen meanwhile', async () => {

@@ -18,7 +18,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
 
   let seen = state.get().seen
   let isUnsaved = false
-  let waiting: Entry[] = []
+  let told = new Map<string, string>() // what the app knows of the newest payments
   let stopWatching: Array<() => void> = []
   let retry: ReturnType<typeof setTimeout> | undefined
   let turn: Promise<unknown> = Promise.resolve()
@@ -50,10 +50,14 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     return { address, index }
   }
 
-  /** What became of the payments that were waiting when the wallet looked last. */
-  const findSettled = ({ entries }: Holding, height: number) =>
-    entries.filter((entry) => !isPending(entry, height) && waiting.some(({ txid, asset }) => txid === entry.txid && asset === entry.asset))
-  const findWaiting = ({ entries }: Holding, height: number) => entries.filter((entry) => isPending(entry, height))
+  const keyOf = ({ asset, txid }: Entry) => `${txid} ${asset}`
+  function stateOf(entry: Entry, height: number): string {
+    if (entry.height < 0) return 'dropped'
+    return isPending(entry, height) ? 'waiting' : 'confirmed'
+  }
+  /** Payments that have been confirmed or dropped since the app heard of them. */
+  const findChanged = ({ entries }: Holding, height: number) =>
+    entries.filter((entry) => (told.get(keyOf(entry)) ?? stateOf(entry, height)) !== stateOf(entry, height))
 
   async function report(event: string, holding: Holding, entries: Entry[]) {
     const transactions = await history.describeNewest(holding, entries)
@@ -67,9 +71,9 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     const count = view.get() == null ? -1 : countEntries(holding) // an account that opens later has no news either
     const isFirst = seen < 0
     const fresh = isFirst ? holding.entries : holding.entries.slice(Math.max(0, holding.entries.length - (count - seen)))
-    const settled = findSettled(holding, blockHeight).filter((entry) => !fresh.includes(entry))
+    const changed = findChanged(holding, blockHeight).filter((entry) => !fresh.includes(entry))
     // What can't be told now must not count as told.
-    await details.load([...fresh, ...settled])
+    await details.load([...fresh, ...changed])
     if (closed) return []
     const known = state.get()
 
@@ -82,9 +86,9 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
     if (isUnsaved) await state.update(() => ({ ...news, blockHeight }))
     isUnsaved = false
     seen = count
-    waiting = findWaiting(holding, blockHeight)
+    told = new Map(holding.entries.map((entry) => [keyOf(entry), stateOf(entry, blockHeight)]))
     if (!isFirst) await report('newTransactions', holding, fresh)
-    await report('transactionsChanged', holding, isFirst ? fresh : settled)
+    await report('transactionsChanged', holding, isFirst ? fresh : changed)
     parts.tellAddress()
     return fresh
   }
@@ -115,11 +119,14 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
   async function onBlock() {
     const blockHeight = network.blocks.heightOf(chain)
     if (wallet.paused || blockHeight === wallet.blockHeight) return
-    const holding = view.get()?.holding
-    live.change(wallet, holding?.stakes == null ? { blockHeight } : { ...parts.getFunds(), blockHeight })
+    live.change(wallet, view.get()?.holding.stakes == null ? { blockHeight } : { ...parts.getFunds(), blockHeight })
+    if (![...told.values()].includes('waiting')) return
+    // Another payment may have taken a waiting one's place.
+    const holding = (await view.look())?.holding
     if (holding == null) return
-    await report('transactionsChanged', holding, findSettled(holding, blockHeight))
-    waiting = findWaiting(holding, blockHeight)
+    const changed = findChanged(holding, blockHeight)
+    await report('transactionsChanged', holding, changed)
+    for (const entry of changed) told.set(keyOf(entry), stateOf(entry, blockHeight))
   }
 
   function stop() {
@@ -168,6 +175,7 @@ export function makeSync(parts: WalletParts, history: ReturnType<typeof makeHist
       )
     },
     release,
+    follow: () => void inTurn(follow),
     close() {
       closed = true
       stop()

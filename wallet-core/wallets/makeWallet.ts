@@ -39,6 +39,7 @@ export async function makeWallet(setup: WalletSetup): Promise<ZelkCurrencyWallet
     const { name, fiatCurrencyCode } = state.get()
     live.change(wallet, { name, fiatCurrencyCode, ...getFunds() })
     tellAddress()
+    sync.follow() // the other copy may have looked at the ledger before this one did
   })
   const live = makeWatchable(onError)
   const assets = makeAssets(plugin, () => state.get().customTokens)
