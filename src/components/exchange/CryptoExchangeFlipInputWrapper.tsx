@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 
+import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { convertNativeToDisplay, convertNativeToExchange, zeroString } from '../../helpers/amounts'
 import { getDenomFromIsoCode } from '../../helpers/fiat'
 import { formatNumber } from '../../helpers/numberFormat'
@@ -41,7 +42,7 @@ export function CryptoExchangeFlipInputWrapper(props: Props) {
   const theme = useTheme()
   const wallet = useSelector(({ core }) => (walletId == null ? undefined : core.account.currencyWallets[walletId]))
   if (wallet == null) return <MainButton label={buttonText} marginRem={[0.5, 1]} type="secondary" onPress={launchWalletSelector} />
-  if (isFocused) return <AmountSide {...props} />
+  if (isFocused) return <AmountSide {...props} wallet={wallet} />
   const { displayCurrencyCode } = primaryInfo
   return (
     <Card paddingRem={[0, 1]}>
@@ -55,16 +56,16 @@ export function CryptoExchangeFlipInputWrapper(props: Props) {
   )
 }
 
-function AmountSide({ children, currencyLogo, headerText, launchWalletSelector, nativeAmount, onAmountChanged, onNext, primaryInfo, walletId }: Props) {
+function AmountSide({ wallet, ...props }: Props & { wallet: ZelkCurrencyWallet }) {
+  const { children, currencyLogo, headerText, launchWalletSelector, nativeAmount, onAmountChanged, onNext, primaryInfo } = props
   const styles = getStyles(useTheme())
   const [errorMessage, setErrorMessage] = useState('')
-  const wallet = useSelector(({ core }) => core.account.currencyWallets[walletId!])
   const { fiatCurrencyCode, isoFiatCurrencyCode } = getWalletFiat(wallet)
   const { displayCurrencyCode, displayDenomination, exchangeDenomination } = primaryInfo
   const rate = useSelector((state) => getExchangeRate(state, displayCurrencyCode, isoFiatCurrencyCode))
   const [startAmount] = useState(() => (zeroString(nativeAmount) ? '' : convertNativeToExchange(exchangeDenomination.multiplier)(nativeAmount)))
   const fiat = getDenomFromIsoCode(fiatCurrencyCode)
-  const nativeBalance = useSelector(({ core }) => core.account.currencyWallets[walletId!].balances[displayCurrencyCode] ?? '0')
+  const nativeBalance = useSelector(() => wallet.balances[displayCurrencyCode] ?? '0')
   const balance = formatNumber(convertNativeToDisplay(displayDenomination.multiplier)(nativeBalance))
   return (
     <>
