@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
 
+import { isTokenTaken } from './isTokenTaken'
 import { isFilled, isTooSmallOrLarge, TokenFields } from './TokenFields'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { addNewToken } from '../../actions/wallets/customTokens'
 import { MainButton } from '../../components/themed/MainButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { decimalPlacesToDenomination } from '../../helpers/amounts'
-import { mergeTokensRemoveInvisible } from '../../helpers/tokens'
 import { strings } from '../../locales/strings'
 import type { ADD_TOKEN } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -25,8 +25,8 @@ export function AddTokenScene({ route }: SceneProps<typeof ADD_TOKEN>) {
     const typed = { ...form, currencyCode: code }
     setForm(typed)
     const { core, ui } = getState()
-    const { metaTokens } = core.account.currencyWallets[walletId].currencyInfo
-    const isTaken = mergeTokensRemoveInvisible(metaTokens, ui.settings.customTokens).some((token) => token.currencyCode === code)
+    const { currencyInfo, type } = core.account.currencyWallets[walletId]
+    const isTaken = isTokenTaken({ metaTokens: currencyInfo.metaTokens, type }, ui.settings.customTokens, typed)
     if (isTaken) return void showSystemAlert(strings.manage_tokens_duplicate_currency_code)
     if (!isFilled(typed) || isTooSmallOrLarge(form.decimalPlaces)) return void showSystemAlert(strings.addtoken_invalid_information)
     await dispatch(addNewToken(walletId, form.currencyName, code, form.contractAddress, decimalPlacesToDenomination(form.decimalPlaces)))

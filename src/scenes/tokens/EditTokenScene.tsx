@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 
+import { isTokenTaken } from './isTokenTaken'
 import { isFilled, isTooSmallOrLarge, TokenFields } from './TokenFields'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { deleteCustomToken, editCustomToken } from '../../actions/wallets/customTokens'
@@ -9,7 +10,6 @@ import { MainButton } from '../../components/themed/MainButton'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { decimalPlacesToDenomination, denominationToDecimalPlaces } from '../../helpers/amounts'
-import { mergeTokensRemoveInvisible } from '../../helpers/tokens'
 import { strings } from '../../locales/strings'
 import type { EDIT_TOKEN } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -22,6 +22,7 @@ export function EditTokenScene({ route }: SceneProps<typeof EDIT_TOKEN>) {
   const { walletId, currencyCode: oldCode, metaTokens } = route.params
   const dispatch = useDispatch()
   const customTokens = useSelector(({ ui }) => ui.settings.customTokens)
+  const walletType = useSelector(({ core }) => core.account.currencyWallets[walletId]?.type ?? '')
   const isPending = useSelector(({ ui }) => ui.scenes.editToken.editCustomTokenProcessing)
 
   const [token] = useState(() => customTokens.find(({ currencyCode }) => currencyCode === oldCode))
@@ -40,8 +41,7 @@ export function EditTokenScene({ route }: SceneProps<typeof EDIT_TOKEN>) {
     const typed = { ...form, currencyCode: code }
     setForm(typed)
     if (!isFilled(typed)) return void refuse(strings.addtoken_default_error_message)
-    const isTaken = code !== oldCode && mergeTokensRemoveInvisible(metaTokens, customTokens).some(({ currencyCode }) => currencyCode === code)
-    if (isTaken) return void refuse(strings.edittoken_duplicate_currency_code)
+    if (isTokenTaken({ metaTokens, type: walletType }, customTokens, typed, oldCode)) return void refuse(strings.edittoken_duplicate_currency_code)
     const { contractAddress, currencyName, decimalPlaces } = form
     if (isNaN(parseInt(decimalPlaces)) || isTooSmallOrLarge(decimalPlaces)) return void refuse(strings.edittoken_invalid_decimal_places)
     await dispatch(editCustomToken(walletId, currencyName, code, contractAddress, decimalPlacesToDenomination(decimalPlaces), oldCode))

@@ -5,10 +5,10 @@ import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { mergeTokensRemoveInvisible } from '../../helpers/tokens'
 import type { GuiWallet } from '../../state/types/wallets'
 
-type Wallet = Pick<GuiWallet, 'metaTokens' | 'type'>
+export type ChainTokens = Pick<GuiWallet, 'metaTokens' | 'type'>
 
 /** The chain's tokens and the user's own ones, by their codes, with the preferred ones in front. */
-export function listTokens({ metaTokens, type }: Wallet, customTokens: CustomTokenInfo[]) {
+export function listTokens({ metaTokens, type }: ChainTokens, customTokens: CustomTokenInfo[]) {
   const ownTokens = getSpecialCurrencyInfo(type).isCustomTokensSupported
     ? customTokens.filter(({ walletType }) => walletType == null || walletType === type)
     : []
