@@ -10,7 +10,8 @@ const mockShowError = jest.fn()
 jest.mock('../components/themed/showError', () => ({ showError: (error: unknown) => mockShowError(error) }))
 
 const store = makeStore()
-const logIn = () => store.dispatch({ type: 'LOGIN', data: { currencyConfig: {} } as ZelkAccount })
+const logIn = (id = 'ann') => store.dispatch({ type: 'LOGIN', data: { id, currencyConfig: {} } as ZelkAccount })
+const logOut = () => act(async () => void store.dispatch({ type: 'LOGOUT', data: {} }))
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 
 /** Something that ends when the test says so. */
@@ -49,14 +50,24 @@ test('whoever asks for the same joins it, and every open scene ends with it', as
   expect(mockShowError).toHaveBeenCalledTimes(1)
 })
 
-test('nobody hears of it after the logout, and the next login begins anew', async () => {
+test('a logout ends nothing: the same user finds it running at the next login, and no other user hears of it', async () => {
   const { end, run, work } = makeWork()
+  const onEnd = jest.fn()
   await act(async () => void run())
-  await act(async () => void store.dispatch({ type: 'LOGOUT', data: {} }))
+  await logOut()
   logIn()
+  const scene = renderHook(() => (useEnd('renew', onEnd), useIsRunning('renew')), { wrapper }).result
+  expect(scene.current).toBe(true)
+  const joined = run()
+  await end(Promise.resolve('done'))
+  expect([await joined, onEnd.mock.calls, work.mock.calls.length]).toEqual(['done', [['done']], 1])
+
+  await act(async () => void run())
+  await logOut()
+  await act(async () => void logIn('ben'))
+  expect(scene.current).toBe(false)
   mockShowError.mockClear()
   await end(Promise.reject(new Error('No answer')))
   expect(mockShowError).not.toHaveBeenCalled()
-  await act(async () => void run())
-  expect(work).toHaveBeenCalledTimes(2)
+  expect(onEnd).toHaveBeenCalledTimes(1)
 })

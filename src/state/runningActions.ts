@@ -7,8 +7,9 @@ import type { ZelkAccount } from '../../core-shim/types/account'
 
 type Listener = (ended?: string, result?: unknown) => void
 
-/** What each account is doing, by names that tell what counts as the same. A scene can't know: "Back" closes it, and the next one would offer the same again. */
-const running = new WeakMap<ZelkAccount, Map<string, Promise<unknown>>>()
+/** What runs, by its user and a name that tells what counts as the same. A scene can't know: "Back" closes it, and the next one would offer the same again. */
+const running = new Map<string, Promise<unknown>>()
+const getKey = ({ id }: ZelkAccount, name: string) => `${id} ${name}`
 const listeners = new Set<Listener>()
 
 function listen(listener: Listener) {
@@ -18,34 +19,33 @@ function listen(listener: Listener) {
 /** The scene in front hears of it first: it may lead on, before those below it close. */
 const tell: Listener = (...end) => [...listeners].reverse().forEach((listener) => listener(...end))
 
-/** Runs what must not be paid twice. Whoever asks for the same meanwhile joins it: all get its end, but nobody who has logged out. */
+/** Runs what must not be paid twice. Whoever asks for the same meanwhile joins it: all get its end, but no other user who has logged in. */
 export const runOnce =
   <Result>(name: string, action: ThunkAction<Promise<Result>>): ThunkAction<Promise<Result | undefined>> =>
   async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
-    const actions = running.get(account) ?? new Map<string, Promise<unknown>>()
-    running.set(account, actions)
+    const { account, isSameUser } = holdAccount(getState)
+    const key = getKey(account, name)
 
     async function run() {
       try {
         const result = await action(dispatch, getState)
-        if (!isHere()) return
+        if (!isSameUser()) return
         tell(name, result)
         return result
       } catch (error) {
-        if (isHere()) throw error
+        if (isSameUser()) throw error
         console.log(`Failed after the logout: ${String(error)}`)
       } finally {
-        actions.delete(name)
+        running.delete(key)
         tell()
       }
     }
-    if (!actions.has(name)) {
+    if (!running.has(key)) {
       // in a later turn, so that a slider sees it begin even if it is refused at once
-      actions.set(name, Promise.resolve().then(run))
+      running.set(key, Promise.resolve().then(run))
       tell()
     }
-    return (await actions.get(name)) as Result | undefined
+    return (await running.get(key)) as Result | undefined
   }
 
 /** For what runs elsewhere, such as a payment: lets the open scenes know that it is done. */
@@ -54,7 +54,7 @@ export const endAction = (name: string, result?: unknown): void => tell(name, re
 /** Whether it runs, whichever scene began it. */
 export function useIsRunning(name: string): boolean {
   const account = useSelector((state) => state.core.account)
-  return useSyncExternalStore(listen, () => running.get(account)?.has(name) ?? false)
+  return useSyncExternalStore(listen, () => running.has(getKey(account, name)))
 }
 
 /** Calls back once it is done, whichever scene began it: this one closes together with that. */

@@ -19,14 +19,14 @@ export interface Changes {
 export const changeConnections =
   (fioWallet: ZelkCurrencyWallet, fioAddress: string, changes: Changes): ThunkAction<Promise<Changes>> =>
   async (dispatch, getState) => {
-    const { isHere } = holdAccount(getState)
+    const { isSameUser } = holdAccount(getState)
 
     async function run(items: FioConnectWalletItem[], isConnection: boolean) {
       const addresses = items.map(({ chainCode, currencyCode, id, publicAddress }) => ({ walletId: id, tokenCode: currencyCode, chainCode, publicAddress }))
       const { error, updatedCcWallets } = await updatePubAddressesForFioAddress(fioWallet, fioAddress, addresses, isConnection)
       // they are done in order
       const done = items.slice(0, updatedCcWallets.length)
-      if (done.length > 0 && isHere()) {
+      if (done.length > 0 && isSameUser()) {
         const ccWalletMap = Object.fromEntries(done.map(({ fullCurrencyCode, id }) => [fullCurrencyCode, isConnection ? id : '']))
         dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress, ccWalletMap } })
       }
@@ -35,7 +35,7 @@ export const changeConnections =
     const connected = await run(changes.walletsToConnect, true)
     const disconnected = await run(changes.walletsToDisconnect, false)
     const error = connected.error ?? disconnected.error
-    if (isHere()) {
+    if (isSameUser()) {
       void dispatch(refreshAllFioAddresses()) // it cost bundled transactions
       if (error == null) showToast(changes.walletsToConnect.length > 0 ? strings.fio_connect_wallets_success : strings.fio_disconnect_wallets_success)
       else if (error instanceof FioError && error.code === FIO_NO_BUNDLED_ERR_CODE) void offerBundledTxs(fioWallet, fioAddress)

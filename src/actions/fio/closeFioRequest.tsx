@@ -26,7 +26,7 @@ export async function askToClose(isSent: boolean): Promise<boolean | undefined> 
 /** Rejects what somebody asks for, or takes back what the user has asked for. Resolves true once that is done. */
 export const closeFioRequest = (fioRequest: FioRequest, isSent: boolean): ThunkAction<Promise<boolean | undefined>> =>
   runOnce(`close request ${fioRequest.fio_request_id}`, async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
+    const { account, isHere, isSameUser } = holdAccount(getState)
     const { fio_request_id: fioRequestId, fioWalletId = '', payee_fio_address, payer_fio_address: payerFioAddress } = fioRequest
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
     const fioWallet = account.currencyWallets[fioWalletId]
@@ -49,7 +49,7 @@ export const closeFioRequest = (fioRequest: FioRequest, isSent: boolean): ThunkA
       }
       await runFioAction(fioWallet, strings.fio_reject_request_error, 'rejectFundsRequest', { fioRequestId, payerFioAddress })
     }
-    if (!isHere()) return true
+    if (!isSameUser()) return true
     dispatch({ type: 'FIO/CLOSE_REQUEST', data: { kind: isSent ? 'SENT' : 'PENDING', id: fioRequestId } })
     showToast(isSent ? strings.fio_cancel_status : strings.fio_reject_status)
     return true

@@ -8,7 +8,6 @@ import { explain, getFioMethods } from '../../helpers/fio/fioActions'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
-import { FIO_ADDRESS_REGISTER_SUCCESS } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import { endAction } from '../../state/runningActions'
 import type { ThunkAction } from '../../state/thunk'
@@ -40,7 +39,7 @@ const notify = (title: string, message: string) =>
 export const registerName =
   (wallet: ZelkCurrencyWallet, purchase: Purchase): ThunkAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { isHere } = holdAccount(getState)
+    const { isSameUser } = holdAccount(getState)
     const { fee, fioName, ownerPublicKey } = purchase
     const isAddress = fioName.includes(FIO_ADDRESS_DELIMITER)
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
@@ -54,33 +53,34 @@ export const registerName =
       await fioAction('registerFioAddress', { fioAddress: fioName, ownerPublicKey })
       return {}
     })
-    if (!isHere()) return true
+    if (!isSameUser()) return true
     void dispatch(refreshAllFioAddresses())
     closeRegistration(fioName, registration)
-    if (Actions.currentScene !== FIO_ADDRESS_REGISTER_SUCCESS) showToast(`${strings.fio_address_details_screen_registered}: ${fioName}`)
+    const shown = Actions.currentParams?.route?.params as { fioName?: string } | undefined
+    if (shown?.fioName !== fioName) showToast(`${strings.fio_address_details_screen_registered}: ${fioName}`)
     return true
   }
 
 const requestFreeAddress =
   ({ fioName, ownerPublicKey }: Purchase): ThunkAction<Promise<boolean>> =>
   async (_dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
+    const { account, isSameUser } = holdAccount(getState)
     const { fio } = account.currencyConfig
     const { buyAddressRequest, getDomains } = getFioConfigMethods(fio)
     if (buyAddressRequest == null) throw new Error(strings.fio_register_address_err_msg)
     const { defaultRef = '', fallbackRef = '' } = fio.currencyInfo.defaultSettings ?? {}
     const answer = await buyAddressRequest({ address: fioName, referralCode: defaultRef, publicKey: ownerPublicKey }, true)
     if (answer.error == null) {
-      if (!isHere()) return true
+      if (!isSameUser()) return true
       await notify(`${strings.fio_address_register_form_field_label} ${strings.fragment_wallet_unconfirmed}`, strings.fio_address_register_pending_free)
-      if (isHere()) closeRegistration(fioName, { isPending: true })
+      if (isSameUser()) closeRegistration(fioName, { isPending: true })
       return true
     }
     if (answer.errorCode === 'ONE_FREE_ADDRESS_PER_DOMAIN_ERROR' && answer.code === 400) {
       const domains = await getDomains?.(fallbackRef)
       const domain = domains?.find((entry) => entry.domain === fioName.split(FIO_ADDRESS_DELIMITER)[1])
       if (domain != null && !domain.free) {
-        if (isHere()) await notify(strings.fio_address_register_pay_title, strings.fio_address_register_pay)
+        if (isSameUser()) await notify(strings.fio_address_register_pay_title, strings.fio_address_register_pay)
         return false
       }
     }

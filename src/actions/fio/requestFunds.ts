@@ -34,7 +34,7 @@ function explain(error: unknown): Error {
 export const requestFunds =
   ({ currencyCode, fioWallet, memo, nativeAmount, payee, payer, wallet }: FundsRequest): ThunkAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
+    const { account, isHere, isSameUser } = holdAccount(getState)
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
     const { currencyCode: chainCode, pluginId } = wallet.currencyInfo
     const { multiplier } = getExchangeDenomination(getState(), pluginId, currencyCode)
@@ -67,6 +67,6 @@ export const requestFunds =
       throw explain(error)
     }
     addToFioAddressCache(account, [payer]).catch((error: unknown) => console.log('Could not remember a FIO address:', String(error)))
-    if (isHere()) showToast(strings.fio_request_ok_body)
+    if (isSameUser()) showToast(strings.fio_request_ok_body)
     return true
   }

@@ -9,7 +9,7 @@ import type { ThunkAction } from '../../state/thunk'
 export const changeStake =
   (wallet: ZelkCurrencyWallet, transaction: ZelkTransaction, change: 'add' | 'remove'): ThunkAction<Promise<void>> =>
   async (_dispatch, getState) => {
-    const { isHere } = holdAccount(getState)
+    const { isSameUser } = holdAccount(getState)
     await wallet.broadcastTx(await wallet.signTx(transaction))
-    if (isHere()) showToast(change === 'add' ? strings.staking_success : strings.staking_unstake_success)
+    if (isSameUser()) showToast(change === 'add' ? strings.staking_success : strings.staking_unstake_success)
   }
