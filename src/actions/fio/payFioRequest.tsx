@@ -92,14 +92,16 @@ export const payFioRequest =
 
     const close = () => dispatch({ type: 'FIO/CLOSE_REQUEST', data: { kind: 'PENDING', id } })
     async function beforeTransaction() {
-      // asked beside the fee, so that nobody waits longer
-      const asking = explain(strings.fio_get_requests_error, () => isStillPending(fioWallet, fioRequest))
-      asking.catch(() => {}) // or it would be told of together with the fee's failure
       try {
-        if ((await getFioFee(fioWallet, 'record_obt_data', payer_fio_address)) !== 0) throw new Error(strings.fio_no_bundled_err_msg)
-        if (await asking) return
-        if (isHere()) close()
-        throw new Error(strings.fio_request_closed)
+        const [fee, isPending] = await Promise.all([
+          getFioFee(fioWallet, 'record_obt_data', payer_fio_address),
+          explain(strings.fio_get_requests_error, () => isStillPending(fioWallet, fioRequest)),
+        ])
+        if (!isPending) {
+          if (isHere()) close()
+          throw new Error(strings.fio_request_closed)
+        }
+        if (fee !== 0) throw new Error(strings.fio_no_bundled_err_msg)
       } catch (error) {
         showError(error)
         throw error
