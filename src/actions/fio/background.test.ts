@@ -1,6 +1,7 @@
 import { checkFioObtData } from './checkFioObtData'
 import { checkExpiredFioDomains } from './domainExpiry'
 import { refreshAllFioAddresses } from './refreshAllFioAddresses'
+import { updateFioName } from './updateFioName'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -36,6 +37,21 @@ test('a failed refresh keeps the names that are known, and ends', async () => {
   await here.store.dispatch(refreshAllFioAddresses())
   failing.mockRestore()
   expect(here.store.getState().ui.scenes.fioAddress).toMatchObject({ fioAddresses: [{ name: 'ann@zelk' }], fioAddressesLoading: false })
+})
+
+test('what is bought for a name shows at once, and no older list takes it back', async () => {
+  const [name] = here.store.getState().ui.scenes.fioAddress.fioAddresses
+  const countTxs = () => here.store.getState().ui.scenes.fioAddress.fioAddresses[0].bundledTxs
+  const answer = jest.spyOn(fio.otherMethods, 'getFioAddresses').mockResolvedValueOnce([name])
+  answer.mockImplementationOnce(async () => await snooze(50).then(() => [{ ...name, bundledTxs: 201 }]))
+  const older = here.store.dispatch(refreshAllFioAddresses())
+  here.store.dispatch(updateFioName(name.name, { bundledTxs: 200 }))
+  expect(countTxs()).toBe(200)
+  await snooze(20)
+  expect(countTxs()).toBe(200)
+  await older
+  expect(countTxs()).toBe(201)
+  answer.mockRestore()
 })
 
 test('a payment tells who sent it and why, beside what the user has noted meanwhile', async () => {

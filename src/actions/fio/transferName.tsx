@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-import { refreshAllFioAddresses } from './refreshAllFioAddresses'
+import { updateFioName } from './updateFioName'
 import type { ZelkSpendAction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
@@ -22,6 +22,8 @@ interface Options {
   tile: { label: string; value: string }
   successTitle: string
   successName: ReactNode
+  /** Until the user cancels the transfer. */
+  isWanted: () => boolean
 }
 
 /** What the scenes of a name hear once it belongs to somebody else: nobody should go on to pay for it. */
@@ -29,7 +31,7 @@ export const getTransferredName = (fioName: string): string => `transferred ${fi
 
 /** The new owner is entered and confirmed like a payment's recipient. Tells whether it came to that. */
 export const transferName =
-  ({ fioWallet, action, fee, tile, successName, successTitle }: Options): ThunkAction<Promise<boolean>> =>
+  ({ fioWallet, action, fee, isWanted, tile, successName, successTitle }: Options): ThunkAction<Promise<boolean>> =>
   async (dispatch) => {
     const scene = holdScene()
     if (!fee) {
@@ -61,7 +63,7 @@ export const transferName =
           hiddenTilesMap: { amount: true, fioAddressSelect: true },
           infoTiles: [tile],
         },
-        scene.isInFront,
+        () => scene.isInFront() && isWanted(),
       ),
     )
     return payment != null
@@ -71,14 +73,10 @@ export const transferName =
 const forgetName =
   (fioName: string): ThunkAction<void> =>
   (dispatch, getState) => {
-    const { fio, scenes } = getState().ui
-    const isOther = ({ name }: { name: string }) => name !== fioName
-    dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains: scenes.fioAddress.fioDomains.filter(isOther) } })
-    dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses: scenes.fioAddress.fioAddresses.filter(isOther) } })
-    const known = fio.connectedWalletsByFioAddress[fioName]
+    const known = getState().ui.fio.connectedWalletsByFioAddress[fioName]
     if (known != null) {
       const ccWalletMap = Object.fromEntries(Object.keys(known).map((fullCurrencyCode) => [fullCurrencyCode, '']))
       dispatch({ type: 'FIO/UPDATE_CONNECTED_WALLETS_FOR_FIO_ADDRESS', data: { fioAddress: fioName, ccWalletMap } })
     }
-    void dispatch(refreshAllFioAddresses())
+    dispatch(updateFioName(fioName))
   }

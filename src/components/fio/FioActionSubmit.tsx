@@ -40,8 +40,8 @@ interface Operation<Result> {
   successMessage?: string
 }
 interface HandOver {
-  /** Takes the fee to where the operation is confirmed, in place of the slider. */
-  goTo: (params: { fee: number }) => void
+  /** Takes the fee to where the operation is confirmed, in place of the slider. Wanted until the user cancels. */
+  goTo: (params: { fee: number }, isWanted: () => boolean) => void
 }
 
 /** What an operation on a FIO name costs, and the slider that runs it. */
@@ -66,14 +66,14 @@ export function FioActionSubmit<Result>(props: CommonProps & (Operation<Result> 
   const displayFee = fee == null ? 0 : formatFio(String(fee), multiplier)
 
   const lookUp = useEffectEvent(getOperationFee)
-  const handleFee = useEffectEvent((found: number) => {
+  const handleFee = useEffectEvent((found: number, isWanted: () => boolean) => {
     setQuote({ wallet: paymentWallet, fee: found })
-    if ('goTo' in props) props.goTo({ fee: found })
+    if ('goTo' in props) props.goTo({ fee: found }, isWanted)
   })
   useEffect(() => {
     let isCurrent = true
     lookUp(paymentWallet).then(
-      (found) => isCurrent && handleFee(found),
+      (found) => isCurrent && handleFee(found, () => isCurrent),
       (failure) => {
         if (!isCurrent) return
         showError(failure)
@@ -97,9 +97,9 @@ export function FioActionSubmit<Result>(props: CommonProps & (Operation<Result> 
     if (fee == null || operation == null) return
     const { onSubmit, successMessage } = operation
     const submit = runOnce(name, async (_dispatch, getState) => {
-      const { isHere } = holdAccount(getState)
+      const { isSameUser } = holdAccount(getState)
       const result = await onSubmit(paymentWallet, fee)
-      if (successMessage != null && isHere()) showToast(successMessage)
+      if (successMessage != null && isSameUser()) showToast(successMessage)
       return result
     })
     await dispatch(submit).catch(() => {}) // shown by the store

@@ -5,6 +5,7 @@ import { useBundledTxs } from './useBundledTxs'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { getTransferredName, transferName } from '../../actions/fio/transferName'
+import { updateFioName } from '../../actions/fio/updateFioName'
 import { FioActionSubmit } from '../../components/fio/FioActionSubmit'
 import { MainButton } from '../../components/themed/MainButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -26,21 +27,21 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
   const cancelOperation = () => setOperation(undefined)
   useEnd(getTransferredName(fioAddressName), navigation.close)
 
-  const refresh = () => void dispatch(refreshAllFioAddresses())
-  useEffect(refresh, [dispatch])
+  useEffect(() => void dispatch(refreshAllFioAddresses()), [dispatch])
 
   async function onAddBundledTxsSubmit(wallet: ZelkCurrencyWallet, fee: number) {
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
-    await addBundledTxs(wallet, fioAddressName, fee)
-    refresh()
+    const { bundledTxs: sum } = await addBundledTxs(wallet, fioAddressName, fee)
+    dispatch(updateFioName(fioAddressName, sum == null ? {} : { bundledTxs: sum }))
   }
-  async function goToTransfer({ fee }: { fee: number }) {
+  async function goToTransfer({ fee }: { fee: number }, isWanted: () => boolean) {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)
     const isOpen = await dispatch(
       transferName({
         action: { name: 'transferFioAddress', params: { fioAddress: fioAddressName, maxFee: fee } },
         fee,
         fioWallet,
+        isWanted,
         successName: fioAddressName,
         successTitle: strings.fio_domain_transferred,
         tile: { label: strings.fio_address_to_transfer, value: fioAddressName },

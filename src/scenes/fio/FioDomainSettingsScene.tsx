@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { ScrollView, Text } from 'react-native'
 
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { getTransferredName, transferName } from '../../actions/fio/transferName'
+import { updateFioName } from '../../actions/fio/updateFioName'
 import { FioActionSubmit } from '../../components/fio/FioActionSubmit'
 import { ClickableText } from '../../components/themed/ClickableText'
 import { MainButton } from '../../components/themed/MainButton'
@@ -17,6 +17,7 @@ import type { FIO_DOMAIN_SETTINGS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useSelector, useStore } from '../../state/hooks'
 import { useEnd } from '../../state/runningActions'
+import type { FioDomain } from '../../state/types/fio'
 
 /** One of the user's FIO domains: renewed, opened to others, or given away. */
 export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof FIO_DOMAIN_SETTINGS>) {
@@ -29,20 +30,17 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
   const domain = `${FIO_ADDRESS_DELIMITER}${fioDomainName}`
   const visibilityTitle = isPublic ? strings.title_fio_make_private_domain : strings.title_fio_make_public_domain
 
-  const ifConnected =
-    <Result,>(run: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>) =>
-    async (wallet: ZelkCurrencyWallet, fee: number) => {
-      if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
-      const result = await run(wallet, fee)
-      void dispatch(refreshAllFioAddresses())
-      return result
-    }
-  async function goToTransfer({ fee }: { fee: number }) {
+  const change = (run: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Partial<FioDomain>>) => async (wallet: ZelkCurrencyWallet, fee: number) => {
+    if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
+    dispatch(updateFioName(fioDomainName, await run(wallet, fee)))
+  }
+  async function goToTransfer({ fee }: { fee: number }, isWanted: () => boolean) {
     const isOpen = await dispatch(
       transferName({
         action: { name: 'transferFioDomain', params: { fioDomain: fioDomainName, maxFee: fee } },
         fee,
         fioWallet,
+        isWanted,
         successName: <Text style={{ fontStyle: 'italic' }}>{domain}</Text>,
         successTitle: strings.fio_domain_label,
         tile: { label: strings.fio_domain_to_transfer, value: domain },
@@ -65,7 +63,10 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
             showPaymentWalletPicker
             successMessage={isPublic ? strings.fio_domain_is_private_label : strings.fio_domain_is_public_label}
             title={visibilityTitle}
-            onSubmit={ifConnected((wallet, fee) => setDomainVisibility(wallet, fioDomainName, !isPublic, fee))}
+            onSubmit={change(async (wallet, fee) => {
+              await setDomainVisibility(wallet, fioDomainName, !isPublic, fee)
+              return { isPublic: !isPublic }
+            })}
             onSuccess={navigation.close}
           />
         ) : null}
@@ -77,7 +78,7 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
             name={`renew ${fioDomainName}`}
             showPaymentWalletPicker
             successMessage={strings.fio_request_renew_domain_ok_text}
-            onSubmit={ifConnected((wallet, fee) => renewFioDomain(wallet, fioDomainName, fee))}
+            onSubmit={change((wallet, fee) => renewFioDomain(wallet, fioDomainName, fee))}
             onSuccess={navigation.close}
           />
         ) : null}
