@@ -58,7 +58,7 @@ export function makeLedgerFiles({ store, withLock }: CoreIo, heightOf: (chain: s
   }
 
   let finishing: Promise<void> | undefined
-  /** What the journal holds is newer than its places, which a full device has no room for. */
+  /** What the journal holds is newer than what lies in its places: a full device has no room to bring it there. */
   async function readTexts(places: string[]): Promise<Array<string | null>> {
     const [left, ...texts] = await store.readMany([journal, ...places])
     if (left == null) return texts

@@ -27,7 +27,7 @@ export function makeNetworkControl(network: Network) {
       await network.change(async (draft) => {
         for (const { pluginId, address, amount, asset = '', date } of receipts.slice(start, start + pageLength)) {
           const now = network.momentOf(pluginId)
-          const height = date == null ? now.height + 1 : Math.min(now.height, now.height - Math.floor((now.seconds - date) / 60))
+          const height = date == null ? now.height + 1 : Math.max(1, now.height - Math.max(0, Math.floor((now.seconds - date) / 60)))
           const txid = bytesToHex(secureRandom(32))
           const { holding } = await draft.open(pluginId, address)
           add(holding, address, { txid, asset: asset.toLowerCase(), amount, date: date ?? now.seconds, height })
