@@ -28,7 +28,8 @@ export const modalFocus: ModalFocus = {
   },
   keepOut(view) {
     const element = view as unknown as HTMLElement
-    const focused = element.contains(document.activeElement) ? document.activeElement : undefined
+    // a text field would bring up a phone's keyboard again
+    const focused = element.querySelector(':focus:not(input, textarea)')
     element.inert = true
     return () => {
       element.inert = false

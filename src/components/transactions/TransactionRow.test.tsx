@@ -62,4 +62,6 @@ test.each([
 test('the rate decides how exact an amount is, the name whose picture shows', () => {
   expect(read({ nativeAmount: '12345678', metadata: { name: 'jane roe' } }, { exchangeRates: { 'BTC_iso:USD': '50' } })).toContain('+ ₿ 0.12345')
   expect(screen.UNSAFE_getByType(Image).props.source).toEqual({ uri: 'file:///jane.png' })
+  read({ metadata: { name: 'Constructor' } })
+  expect(screen.UNSAFE_queryByType(Image)).toBeNull()
 })
