@@ -181,11 +181,6 @@ export function holdScene(key = getKeyInFront()) {
     }
   return {
     isInFront,
-    /** Covered or not. */
-    isOpen() {
-      const open = getOpen()
-      return open != null && key != null && listKeys(open).includes(key)
-    },
     jump: whileInFront(Actions.jump) as typeof Actions.jump,
     push: whileInFront(Actions.push) as typeof Actions.push,
     replace: whileInFront(Actions.replace) as typeof Actions.replace,

@@ -127,20 +127,23 @@ test('the history keeps what a payment was worth in cents', () => {
   expect(['-7142857', '-1'].map(worthOf)).toEqual([5, undefined])
 })
 
-test('whoever changes a payment before it is out stops it; then nobody disturbs it, even once its scene has closed', async () => {
+test('whoever changes a payment before it is out stops it, also by leaving afterwards; then nobody disturbs it, even once its scene has closed', async () => {
   const ask = (nativeAmount: string) => dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount }, true, wallet.id, 'LTC'))
   const send = () => dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
   const { broadcastTx, signTx } = wallet
   const broadcast = jest.spyOn(wallet, 'broadcastTx')
   const push = jest.spyOn(navigation.Actions, 'push').mockReturnValue()
-  await ask('100000')
-  jest.spyOn(wallet, 'signTx').mockImplementationOnce(async (transaction) => {
-    await dispatch(updateTransactionAmount('200000', '0.002', wallet.id, 'LTC'))
-    return await signTx(transaction)
-  })
-  await send()
-  expect(broadcast).not.toHaveBeenCalled()
-  expect(slice()).toMatchObject({ nativeAmount: '200000', pending: false })
+  for (const isLeaving of [true, false]) {
+    await ask('100000')
+    jest.spyOn(wallet, 'signTx').mockImplementationOnce(async (transaction) => {
+      await dispatch(updateTransactionAmount('200000', '0.002', wallet.id, 'LTC'))
+      if (isLeaving) dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+      return await signTx(transaction)
+    })
+    await send()
+    expect(broadcast).not.toHaveBeenCalled()
+    expect(slice()).toMatchObject({ nativeAmount: isLeaving ? '' : '200000', pending: false })
+  }
 
   let letOut = () => {}
   const line = new Promise<void>((resolve) => (letOut = resolve))
@@ -232,7 +235,6 @@ test('the open payment is made anew as its wallet changes, but neither while it 
 test('whoever leaves after the slide pays what was confirmed, whatever the next payment is', async () => {
   limit(0.5)
   const broadcast = jest.spyOn(wallet, 'broadcastTx')
-  const scene = jest.spyOn(navigation, 'findScene').mockReturnValue({ isOpen: () => false, giveWay() {} } as never)
   const onDone = jest.fn()
   const ask = (request: GuiMakeSpendInfo) => dispatch(sendConfirmationUpdateTx({ publicAddress: ann, ...request }, true, wallet.id, 'LTC'))
   const beforeTransaction = async () => {
@@ -246,7 +248,7 @@ test('whoever leaves after the slide pays what was confirmed, whatever the next 
   expect(broadcast.mock.calls).toEqual([[expect.objectContaining({ spendTargets: [expect.objectContaining({ nativeAmount: '2000000' })] })]])
   expect(onDone).toHaveBeenCalledTimes(1)
   expect(slice()).toMatchObject({ nativeAmount: '3000000', pending: false, transaction: { signedTx: '' } })
-  for (const spy of [broadcast, scene]) spy.mockRestore()
+  broadcast.mockRestore()
   limit(0)
 })
 

@@ -118,8 +118,7 @@ export const signBroadcastAndSave =
     }
     const { dismissAlert, fioPendingRequest: fioRequest, onDone } = request
     const isShown = () => getState().ui.scenes.sendConfirmation.transaction === transaction
-    // who leaves has confirmed it all the same, but who changes it in its own scene hasn't
-    const isWanted = () => isHere() && (isShown() || sendScene?.isOpen() === false)
+    const isWanted = () => isHere() && getState().ui.scenes.sendConfirmation.confirmed === transaction
     const setPending = (isPending: boolean) => isHere() && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
 
     const metadata = composeMetadata(state, wallet, transaction, fioSender)

@@ -57,6 +57,21 @@ test('another wallet of the same currency pays what shows; who opened the scene 
   expect(onBack).toHaveBeenCalledTimes(1)
 })
 
+test('whoever clears the recipient takes back what is being sent, but not whoever leaves', async () => {
+  const [wallet, payee] = [await makeRipple('Own'), await makeRipple('Payee')]
+  const { publicAddress } = await payee.getReceiveAddress()
+  for (const isClearing of [true, false]) {
+    const { unmount } = show({ selectedWalletId: wallet.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo: { publicAddress, nativeAmount: '2500000' } })
+    await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: wallet.id } }))
+    const { transaction } = slice()
+    act(() => void open.store.dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: true } }))
+    if (isClearing) await act(async () => void fireEvent.press(screen.getByText('Send to Address')))
+    unmount()
+    expect(slice()).toMatchObject({ confirmed: isClearing ? null : transaction, nativeAmount: '' })
+  }
+  open.store.dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: false } })
+})
+
 test('a payment whose wallet another tab has archived waits for another wallet', async () => {
   const [first, second, payee] = [await makeRipple('Archived'), await makeRipple('Left'), await makeRipple('Payee')]
   const { publicAddress } = await payee.getReceiveAddress()

@@ -104,7 +104,10 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     const otherTargets = moving.current?.spend.spendTargets?.slice(1) ?? []
     void updateTx({ ...spend, spendTargets: [{ publicAddress, nativeAmount: spend.nativeAmount, otherParams }, ...otherTargets] })
   }
-  const resetSendTransaction = () => void dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+  function resetSendTransaction() {
+    dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_QUESTION' }) // unlike whoever leaves, this one no longer wants what is being sent
+    dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+  }
 
   async function handleWalletPress() {
     const picked = await ask<{ walletId?: string; currencyCode?: string }>((bridge) => (

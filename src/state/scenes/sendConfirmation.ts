@@ -14,6 +14,7 @@ export interface SendConfirmationState {
   transaction: ZelkTransaction | null // unsigned
   isUnanswered: boolean // the network may have taken it: no other must go out in its place
   pending: boolean // a payment is being sent, if need be one whose scene has closed
+  confirmed: ZelkTransaction | null // that payment, until its sender changes it
   error: Error | null
   pin: string
   pinLockedUntil: number // milliseconds since 1970, or 0
@@ -50,6 +51,7 @@ export const initialState = {
   },
   isUnanswered: false,
   pending: false,
+  confirmed: null,
   error: null,
   pin: '',
   pinLockedUntil: 0,
@@ -61,13 +63,16 @@ export const initialState = {
 /** Errors that tell the slider to go back, and the user nothing. */
 export const isSliderMark = (error: Error | null): boolean => error != null && ['broadcastError', 'transactionCancelled'].includes(error.message)
 
+/** After a payment's scene has closed, the store holds the next one: whoever changes that has still confirmed the first. */
+const takeBack = ({ confirmed, transaction }: SendConfirmationState) => (transaction === confirmed ? null : confirmed)
+
 /** The spend that is being edited. */
 export function sendConfirmation(state: SendConfirmationState = initialState, action: Action): SendConfirmationState {
   switch (action.type) {
     case 'UI/SEND_CONFIRMATION/RESET':
-      return { ...initialState, question: state.question + 1, pending: state.pending }
+      return { ...initialState, question: state.question + 1, pending: state.pending, confirmed: state.confirmed }
     case 'UI/SEND_CONFIRMATION/NEW_QUESTION':
-      return update(state, { question: state.question + 1 })
+      return update(state, { question: state.question + 1, confirmed: takeBack(state) })
     case 'UI/SEND_CONFIRMATION/NEW_SPEND_INFO': {
       const { spendInfo, authRequired, guiMakeSpendInfo } = action.data
       const amounts = spendInfo.spendTargets.map((target) => target.nativeAmount ?? '')
@@ -81,6 +86,7 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
         nativeAmount: isEmptied ? '' : amounts[0] ? sum(amounts) : state.nativeAmount,
         transaction: null,
         isUnanswered: false,
+        confirmed: takeBack(state),
         error: null,
         transactionMetadata: guiMakeSpendInfo?.metadata?.name ? guiMakeSpendInfo.metadata : (spendInfo.metadata ?? null),
         authRequired,
@@ -100,9 +106,11 @@ export function sendConfirmation(state: SendConfirmationState = initialState, ac
       return update(state, { authRequired: 'pin' })
     case 'UI/SEND_CONFIRMATION/PIN_REFUSED':
       return update(state, { pinLockedUntil: action.data.lockedUntil })
-    case 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING':
+    case 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING': {
+      const { pending } = action.data
       // what is being sent doesn't change by itself
-      return update(state, { pending: action.data.pending, question: state.question + (action.data.pending ? 1 : 0) })
+      return update(state, { pending, confirmed: pending ? state.transaction : null, question: state.question + (pending ? 1 : 0) })
+    }
     case 'UI/SEND_CONFIRMATION/SET_MAX_SPEND':
       return update(state, { maxSpendSet: action.data })
     default:
