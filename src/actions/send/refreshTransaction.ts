@@ -6,6 +6,7 @@ import { isTransactionAwaited } from '../../state/selectors/sendConfirmation'
 import type { ThunkAction } from '../../state/thunk'
 
 const pause = 250
+let newest: object | undefined
 
 /**
  * Has the open payment made anew, since its wallet or the network has changed. Slider, fee and error stay until the answer has come,
@@ -14,15 +15,20 @@ const pause = 250
 export const refreshTransaction =
   (wallet: ZelkCurrencyWallet): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
+    const call = (newest = {}) // while one waits, the next one takes its place
     const { isHere } = holdAccount(getState)
     const getPayment = () => getState().ui.scenes.sendConfirmation
     const { spendInfo } = getPayment()
-    for (;;) {
-      while (getPayment().pending || isTransactionAwaited(getPayment())) await snooze(pause)
+    // a changed payment has been asked for anew
+    const isWanted = () => isHere() && newest === call && spendInfo != null && getPayment().spendInfo === spendInfo
+    while (isWanted()) {
+      if (getPayment().pending || isTransactionAwaited(getPayment())) {
+        await snooze(pause)
+        continue
+      }
       const { error, isUnanswered, question, transaction } = getPayment()
       const isOut = isUnanswered || (transaction?.signedTx ?? '') !== ''
-      // a changed payment has been asked for anew
-      if (!isHere() || spendInfo == null || getPayment().spendInfo !== spendInfo || isOut || (transaction == null && error == null)) return
+      if (isOut || (transaction == null && error == null)) return
       await dispatch(makeTransaction(wallet, false))
       if (getPayment().question === question) return // else the answer didn't count
     }

@@ -188,8 +188,11 @@ test('the open payment is made anew as its wallet changes, but neither while it 
   for (const isGivenUp of [true, false]) {
     let answer = () => {}
     const isTime = new Promise<void>((resolve) => (answer = resolve))
+    const refreshing: Array<Promise<void>> = []
+    make.mockClear()
     const confirmed = await prepare(async () => {
       answer()
+      refreshing.push(refresh(), refresh())
       await settle()
       expect(slice().transaction).toBe(confirmed)
       if (isGivenUp) throw new Error('Given up')
@@ -198,9 +201,10 @@ test('the open payment is made anew as its wallet changes, but neither while it 
       await isTime
       return await makeSpend(spend)
     })
-    const refreshing = refresh()
+    refreshing.push(refresh())
     await send()
-    await refreshing
+    await Promise.all(refreshing)
+    expect(make).toHaveBeenCalledTimes(isGivenUp ? 3 : 2) // once for all that has changed meanwhile
     expect(slice().transaction).not.toBe(confirmed)
     expect(slice().transaction!.signedTx === '').toBe(isGivenUp)
     expect(broadcast).toHaveBeenCalledTimes(isGivenUp ? 0 : 1)

@@ -33,9 +33,9 @@ function holdQuestion(getState: GetState): () => boolean {
 
 let newestCall: object | undefined
 
-/** Asks the core for the transaction of the spend that the store holds by now. */
+/** Asks the core for the transaction of the spend that the store holds by now. `mayAsk`: offers what the fee needs, which would disturb who types. */
 export const makeTransaction =
-  (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean, isTyping = true): ThunkAction<Promise<void>> =>
+  (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean, mayAsk = false): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const call = (newestCall = {}) // a question may be asked again, as the wallet changes
     const isSameQuestion = holdQuestion(getState)
@@ -47,8 +47,7 @@ export const makeTransaction =
     } catch (error) {
       if (!isNewest()) return
       console.log(String(error))
-      // nobody is asked while typing
-      const answer = isTyping ? undefined : await dispatch(offerFeeCurrency(error, wallet.id, spendInfo?.currencyCode))
+      const answer = mayAsk ? await dispatch(offerFeeCurrency(error, wallet.id, spendInfo?.currencyCode)) : undefined
       if (answer === 'exchange') Actions.jump(EXCHANGE_SCENE)
       if (answer != null) return
       if (!isNewest()) return
@@ -71,7 +70,7 @@ export const sendConfirmationUpdateTx =
     dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_SPEND_INFO', data: { spendInfo, authRequired: getAuthRequired(state, spendInfo, id), guiMakeSpendInfo } })
     if (getAmountRequired(spendInfo) && guiMakeSpendInfo.nativeAmount === '') return
     if (isMax) return await dispatch(updateMaxSpend(id, code))
-    await dispatch(makeTransaction(state.core.account.currencyWallets[id], forceUpdateGui, false))
+    await dispatch(makeTransaction(state.core.account.currencyWallets[id], forceUpdateGui, true))
   }
 
 /** Fills in the largest amount that the wallet can send. */

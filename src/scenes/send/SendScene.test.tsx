@@ -94,7 +94,7 @@ test('an open payment hears of money that comes in, and tries again while the ne
   const [own, other] = await Promise.all([wallet, payee].map(async (each) => (await each.getReceiveAddress()).publicAddress))
   const nativeAmount = String(2 * Number(wallet.balances.XRP))
   const { control } = open.core
-  const repeat = jest.spyOn(globalThis, 'setInterval')
+  const repeat = jest.spyOn(globalThis, 'setTimeout')
   control.cut()
   const { unmount } = show({ selectedWalletId: wallet.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo: { publicAddress: other, nativeAmount } })
   await screen.findByText('Cannot reach the network')

@@ -12,7 +12,6 @@ export function useFreshTransaction(wallet?: ZelkCurrencyWallet) {
   const dispatch = useDispatch()
   const refusal = useSelector(({ ui }) => (ui.scenes.sendConfirmation.transaction == null ? ui.scenes.sendConfirmation.error : null))
   const isRefused = refusal != null
-  const isCutOff = asMaybeNetworkError(refusal) != null
   const refresh = useEffectEvent(() => {
     if (wallet != null) void dispatch(refreshTransaction(wallet))
   })
@@ -20,8 +19,9 @@ export function useFreshTransaction(wallet?: ZelkCurrencyWallet) {
   useEffect(() => wallet?.watch('balances', () => refresh()), [wallet])
   useEffect(() => (isRefused ? wallet?.watch('blockHeight', () => refresh()) : undefined), [isRefused, wallet])
   useEffect(() => {
-    if (!isCutOff) return
-    const timer = setInterval(() => refresh(), pause) // nothing tells when the network is back
-    return () => clearInterval(timer)
-  }, [isCutOff])
+    if (asMaybeNetworkError(refusal) == null) return
+    // nothing tells when the network is back; each answer has its time, however slow the line
+    const timer = setTimeout(() => refresh(), pause)
+    return () => clearTimeout(timer)
+  }, [refusal])
 }
