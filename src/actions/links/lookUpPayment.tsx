@@ -1,4 +1,4 @@
-import { OverlayHost } from '../../components/themed/OverlayHost'
+import { makeOwnModals } from '../../components/themed/useOwnModals'
 import { WaitingModal } from '../../components/themed/WaitingModal'
 import type { GetState } from '../../state/thunk'
 import { makeLookUp } from '../send/makeLookUp'
@@ -15,26 +15,22 @@ let dropNewest = () => {}
 export function lookUpPayment(getState: GetState): LookUp {
   dropNewest()
   let isDropped = false
-  let close = () => {}
+  const { ask, close } = makeOwnModals()
   const drop = (dropNewest = () => {
     isDropped = true
     close()
   })
-  const { isWanted, wait } = makeLookUp(getState, () => !isDropped)
+  const lookUp = makeLookUp(getState, () => !isDropped, ask)
 
   function cover() {
-    if (!isWanted()) return
-    void OverlayHost.show((bridge) => {
-      close = () => bridge.resolve(undefined)
-      return <WaitingModal bridge={bridge} onCancel={drop} />
-    })
+    if (lookUp.isWanted()) void ask((bridge) => <WaitingModal bridge={bridge} onCancel={drop} />)
   }
   return {
-    isWanted,
+    ...lookUp,
     async wait(answer) {
       const timer = setTimeout(cover, patience)
       try {
-        return await wait(answer)
+        return await lookUp.wait(answer)
       } finally {
         clearTimeout(timer)
         close()

@@ -25,7 +25,7 @@ export const openPaymentText =
   (text: string, title = strings.scan_invalid_address_error_title, message = strings.scan_invalid_address_error_description): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const lookUp = lookUpPayment(getState)
-    const { isWanted, wait } = lookUp
+    const { ask, isWanted, wait } = lookUp
     const { account } = getState().core
     const { selectedCurrencyCode, selectedWalletId } = getState().ui.wallets
     const wallet = account.currencyWallets[selectedWalletId]
@@ -50,7 +50,7 @@ export const openPaymentText =
         token,
         uniqueIdentifier,
       } = parsedUri
-      if (!(await addressWarnings(parsedUri, currencyCode))) {
+      if (!(await addressWarnings(parsedUri, currencyCode, ask))) {
         dispatch({ type: 'ENABLE_SCAN' })
         return
       }

@@ -96,6 +96,16 @@ test('a payment that takes long to look up does not replace one that was asked f
   expect(mockPayment.guiMakeSpendInfo.nativeAmount).toBe('200000000')
 })
 
+test('the question about a payment closes once another one is asked for', async () => {
+  jest.spyOn(bitcoin, 'parseUri').mockResolvedValueOnce({ publicAddress: addressOfKey, legacyAddress: 'old' })
+  const asking = scan(bitcoin, 'old')
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(show).toHaveBeenCalledTimes(1)
+  await scan(bitcoin, `bitcoin:${addressOfKey}?amount=2`)
+  await asking
+  expect(mockPayment.guiMakeSpendInfo.nativeAmount).toBe('200000000')
+})
+
 test('a description of a token opens the form that adds it', async () => {
   const contractAddress = '0x1111111111111111111111111111111111111111'
   await scan(ethereum, `ethereum:token-${contractAddress}?symbol=own&name=Own%20Coin&decimals=6`)

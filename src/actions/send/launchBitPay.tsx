@@ -7,7 +7,6 @@ import { openPayment } from './openPayment'
 import type { PaymentScene } from './openPayment'
 import { refuseExpired, stopExpired } from './refuseExpired'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { BitPayError } from '../../helpers/errors'
@@ -33,7 +32,7 @@ interface Choice {
   currencyCode: string
 }
 
-async function chooseWallet(acceptedCodes: string[], { currencyWallets = {}, wallet }: Options): Promise<Choice | undefined> {
+async function chooseWallet(acceptedCodes: string[], { currencyWallets = {}, wallet }: Options, ask: LookUp['ask']): Promise<Choice | undefined> {
   const text = acceptedCodes.join(', ')
   const isAccepted = ({ currencyInfo }: ZelkCurrencyWallet) => acceptedCodes.includes(currencyInfo.currencyCode)
   if (wallet != null) {
@@ -41,10 +40,10 @@ async function chooseWallet(acceptedCodes: string[], { currencyWallets = {}, wal
     return { wallet, currencyCode: wallet.currencyInfo.currencyCode }
   }
   if (!Object.values(currencyWallets).some(isAccepted)) throw new BitPayError('NoPaymentOption', { text })
-  const { currencyCode, walletId } = await OverlayHost.show<{ walletId?: string; currencyCode?: string }>((bridge) => (
+  const picked = await ask<{ walletId?: string; currencyCode?: string }>((bridge) => (
     <WalletListModal allowedCurrencyCodes={coinsOf(acceptedCodes)} bridge={bridge} headerTitle={strings.select_wallet} />
   ))
-  return walletId == null || currencyCode == null ? undefined : { wallet: currencyWallets[walletId], currencyCode }
+  return picked?.walletId == null || picked.currencyCode == null ? undefined : { wallet: currencyWallets[picked.walletId], currencyCode: picked.currencyCode }
 }
 
 /** Has the merchant's server check a payment that is never sent. */
@@ -86,7 +85,7 @@ function findTarget({ instructions }: Awaited<ReturnType<ReturnType<typeof askIn
 export const launchBitPay =
   (invoiceUri: string, options: Options): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { isWanted, wait } = options.lookUp ?? makeLookUp(getState)
+    const { ask, isWanted, wait } = options.lookUp ?? makeLookUp(getState)
     const server = askInvoiceServer(invoiceUri)
     const invoice = await wait(server.fetchOptions())
     if (invoice == null) return
@@ -96,7 +95,7 @@ export const launchBitPay =
 
     const isTest = isTestInvoice(invoiceUri)
     const codes = paymentOptions.map(({ currency }) => currency).filter((code) => supportedCodes.includes(code))
-    const choice = await chooseWallet(isTest ? [...codes.filter((code) => code !== 'BTC'), 'TESTBTC'] : codes, options)
+    const choice = await chooseWallet(isTest ? [...codes.filter((code) => code !== 'BTC'), 'TESTBTC'] : codes, options, ask)
     if (choice == null || !isWanted()) return
     const { currencyCode, wallet } = choice
     const chain = isTest && currencyCode === 'TESTBTC' ? 'BTC' : currencyCode

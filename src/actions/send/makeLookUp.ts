@@ -1,3 +1,5 @@
+import { makeOwnModals } from '../../components/themed/useOwnModals'
+import type { Ask } from '../../components/themed/useOwnModals'
 import { holdAccount } from '../../state/holdAccount'
 import type { GetState } from '../../state/thunk'
 
@@ -6,9 +8,11 @@ export interface LookUp {
   isWanted: () => boolean
   /** Waits for an answer. Resolves nothing once the payment isn't wanted any more, and then no failure is told either. */
   wait: <Answer>(answer: Promise<Answer>) => Promise<Answer | undefined>
+  /** The question closes once the payment isn't wanted any more. */
+  ask: Ask
 }
 
-export function makeLookUp(getState: GetState, isStillWanted = () => true): LookUp {
+export function makeLookUp(getState: GetState, isStillWanted = () => true, ask = makeOwnModals().ask): LookUp {
   const { isHere } = holdAccount(getState)
   const isWanted = () => isHere() && isStillWanted()
   return {
@@ -21,5 +25,6 @@ export function makeLookUp(getState: GetState, isStillWanted = () => true): Look
         if (isWanted()) throw error
       }
     },
+    ask,
   }
 }

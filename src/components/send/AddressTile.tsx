@@ -102,10 +102,10 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
       if (!isNewest()) return
       setLoading(false)
       if (parsedUri == null) return showError(explainRefusal(text, coreWallet))
-      if (!(await addressWarnings(parsedUri, currencyCode)) || !isNewest()) return
+      if (!(await addressWarnings(parsedUri, currencyCode, ask)) || !isNewest()) return
       if (parsedUri.paymentProtocolURL != null && !parsedUri.publicAddress) {
         setLoading(true)
-        return await dispatch(payInvoice(parsedUri, coreWallet, makeLookUp(getState, isNewest)))
+        return await dispatch(payInvoice(parsedUri, coreWallet, makeLookUp(getState, isNewest, ask)))
       }
       if (!parsedUri.publicAddress) return showError(strings.scan_invalid_address_error_title)
       callbacks.onChangeAddress({ fioAddress: payee.fioAddress, isSendUsingFioAddress: payee.fioAddress != null }, parsedUri)

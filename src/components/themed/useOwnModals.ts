@@ -1,16 +1,26 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useState } from 'react'
 import type { ReactElement } from 'react'
 
 import { OverlayHost } from './OverlayHost'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 
-/** Shows modals that close with the component, unanswered: a link may put another payment in its place, which the answer would change. */
-export function useOwnModals() {
-  const close = useRef(() => {})
-  useEffect(() => () => close.current(), [])
-  return <Answer = undefined>(render: (bridge: OverlayBridge<Answer | undefined>) => ReactElement) =>
-    OverlayHost.show<Answer | undefined>((bridge) => {
-      close.current = () => bridge.resolve(undefined)
-      return render(bridge)
-    })
+/** Shows modals, one after the other, that close unanswered with whoever asks: a link may put another payment in its place, which the answer would change. */
+export function makeOwnModals() {
+  let close = () => {}
+  return {
+    ask: <Answer = undefined>(render: (bridge: OverlayBridge<Answer | undefined>) => ReactElement) =>
+      OverlayHost.show<Answer | undefined>((bridge) => {
+        close = () => bridge.resolve(undefined)
+        return render(bridge)
+      }),
+    close: () => close(),
+  }
+}
+export type Ask = ReturnType<typeof makeOwnModals>['ask']
+
+/** For a component, which closes them when it goes. */
+export function useOwnModals(): Ask {
+  const [{ ask, close }] = useState(makeOwnModals)
+  useEffect(() => close, [close])
+  return ask
 }
