@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { AddressModal } from './AddressModal'
+import * as cache from '../../helpers/fio/fioAddressCache'
 import { servers } from '../../helpers/servers'
 import { makeStore } from '../../state/makeStore'
 import { OverlayHost } from '../themed/OverlayHost'
@@ -50,6 +51,20 @@ test.each([
   await press()
   await answer('ann.x', { addresses, meta: { owner: 'ann' } })
   expect(await result).toBe(address)
+})
+
+test('a listed name needs no other press', async () => {
+  jest.spyOn(cache, 'getFioAddressCache').mockResolvedValue({ addresses: { 'bob.x': true, 'bob@zelk': true } })
+  for (const [name, result] of [
+    ['bob.x', 'address'],
+    ['bob@zelk', 'bob@zelk'],
+  ]) {
+    const modal = await open()
+    await act(async () => void fireEvent.press(screen.getByText(name)))
+    if (name === 'bob.x') await answer('bob.x', owned('address'))
+    expect(await modal.result).toBe(result)
+    screen.unmount()
+  }
 })
 
 test('a longer text is no longer the domain, and a domain can reach nobody', async () => {

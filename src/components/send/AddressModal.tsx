@@ -120,6 +120,10 @@ export function AddressModal({
   function handleSubmit() {
     if (fieldError == null) setSubmitted(true)
   }
+  function handleChoice(name: string) {
+    handleChange(name)
+    setSubmitted(true)
+  }
   const handleClose = () => bridge.resolve(undefined)
 
   return (
@@ -146,7 +150,7 @@ export function AddressModal({
           keyboardShouldPersistTaps="handled"
           keyExtractor={(name) => name}
           renderItem={({ item: name }) => (
-            <ClickableRow autoHeight paddingRem={[0.75, 0.5]} onPress={() => (isDomain(name) ? handleChange(name) : bridge.resolve(name))}>
+            <ClickableRow autoHeight paddingRem={[0.75, 0.5]} onPress={() => handleChoice(name)}>
               <Image aria-hidden source={findLogo(name)} style={styles.logo} />
               <ZelkText style={styles.name}>{name}</ZelkText>
             </ClickableRow>
