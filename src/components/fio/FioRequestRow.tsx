@@ -68,7 +68,7 @@ const getStyles = cacheStyles(({ primaryText, rem, secondaryText }) => ({
   icon: { color: primaryText, fontSize: rem(1), marginRight: rem(0.75), textAlign: 'center', width: rem(1.25) },
   texts: { flex: 1 },
   line: { flexDirection: 'row', justifyContent: 'space-between' },
-  name: { flex: 1, marginRight: rem(0.5) },
+  name: { flex: 1, marginRight: rem(0.5), minWidth: 0 },
   amount: { maxWidth: '50%' },
   memo: { color: secondaryText, flex: 1, fontSize: rem(0.75), marginRight: rem(0.5) },
   small: { color: secondaryText, fontSize: rem(0.75) },
