@@ -72,6 +72,16 @@ test('fingers may be faster than the app: the field grows until it is drawn agai
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.00125', nativeAmount: '125000' })
 })
 
+test("a keyboard's arrows lead into the amount, where signs come and go too", () => {
+  render(field())
+  type('12.34')
+  const reported = ['1.34', '1.834', '.834', '7.834'].map((text) => {
+    fireEvent.changeText(getField(), text)
+    return heard.mock.lastCall[0].nativeAmount
+  })
+  expect(reported).toEqual(['134000', '183400', '83400', '783400'])
+})
+
 test('what comes in at once replaces the amount, unless it may be thousands', () => {
   setIntlLocale(german)
   render(field())

@@ -13,11 +13,14 @@ interface Options {
   onError?: (message?: string) => void
 }
 
-/** What came in at the end of a text. */
-function findNew(text: string, before: string): string {
-  let same = 0
-  while (same < before.length && text[same] === before[same]) same++
-  return text.slice(same)
+/** Where a text has changed, and how many signs came in there. A keyboard's arrows may have led the cursor into it. */
+function findChange(text: string, before: string): { start: number; added: number } {
+  const shorter = Math.min(text.length, before.length)
+  let start = 0
+  while (start < shorter && text[start] === before[start]) start++
+  let end = 0
+  while (end < shorter - start && text[text.length - 1 - end] === before[before.length - 1 - end]) end++
+  return { start, added: text.length - start - end }
 }
 
 /** Makes an amount of what is typed into a field that nobody sees. All systems report its whole text, and only that reliably. */
@@ -41,8 +44,8 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
   }
   function handleChangeText(fieldText: string): void {
     const text = readTypedNumber(fieldText)
-    const { length } = findNew(text, last.current.text)
-    if (length > 1) return paste(fieldText.slice(-length))
+    const { start, added } = findChange(text, last.current.text)
+    if (added > 1) return paste(fieldText.slice(start))
     const point = text.indexOf('.')
     const typed = text.replace(/\D/g, (sign, place) => (place === point ? sign : ''))
     onError?.(typed === text ? undefined : strings.invalid_character_error)
