@@ -5,8 +5,7 @@ import { mul } from '../../helpers/arithmetic'
 import { formatTime } from '../../helpers/dateFormat'
 import { emptyZelkDenomination } from '../../helpers/denominations'
 import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
-import { describeStatus, getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
-import { formatNumber } from '../../helpers/numberFormat'
+import { describeStatus, formatRequestedAmount, getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
 import { strings } from '../../locales/strings'
 import { useSelector } from '../../state/hooks'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
@@ -50,7 +49,7 @@ export function FioRequestRowConnector({ fioRequest, isSent = false, onSelect }:
           <ZelkText numberOfLines={0} style={styles.name}>
             {isSent ? payer_fio_address : payee_fio_address}
           </ZelkText>
-          <ZelkText style={styles.amount}>{`${denomination.symbol ?? ''} ${formatNumber(content.amount)}`.trim()}</ZelkText>
+          <ZelkText style={styles.amount}>{`${denomination.symbol ?? ''} ${formatRequestedAmount(fioRequest)}`.trim()}</ZelkText>
         </View>
         <View style={styles.line}>
           <ZelkText disableFontScaling ellipsizeMode="tail" numberOfLines={1} style={styles.memo}>

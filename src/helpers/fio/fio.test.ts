@@ -5,11 +5,13 @@ import { FIO_NO_BUNDLED_ERR_CODE } from './FioError'
 import { expiredSoon, needToCheckExpired } from './fioExpiry'
 import { checkIsDomainPublic, checkPubAddress, findWalletByFioAddress } from './fioNames'
 import { checkRecordSendFee, recordSend } from './fioRecords'
+import { formatRequestedAmount } from './fioRequests'
 import { getDomainRegInfo, getRegInfo } from './registrationPrice'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import type { RootState } from '../../state/rootReducer'
 import { findWalletByFioAddress as findInState } from '../../state/selectors/findWalletByFioAddress'
+import type { FioRequest } from '../../state/types/fio'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 
@@ -72,6 +74,11 @@ test('a FIO address leads to a connected currency, or tells why not', async () =
   expect(await findWalletByFioAddress([fio], 'ANN@zelk')).toBe(fio)
   expect(await findWalletByFioAddress([fio], 'ben@zelk')).toBe(null)
   expect(await findInState({ ui: { wallets: { fioWallets: [fio] } } } as RootState, 'Ann@zelk')).toBe(fio)
+})
+
+test("another app's request may hold words where its amount belongs", () => {
+  const show = (amount: string) => formatRequestedAmount({ content: { amount } } as FioRequest)
+  expect(['1234.5', '0,0001', 'v. 1.5'].map(show)).toEqual(['1,234.5', '0,0001', 'v. 1.5'])
 })
 
 test('names have a price in several currencies, but on the own domain FIO alone pays', async () => {

@@ -3,6 +3,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
 import type { FioRequest } from '../../state/types/fio'
 import type { Theme } from '../../theme/Theme'
+import { formatNumber } from '../numberFormat'
 
 export const isSentFioRequest = (status: string): boolean => status === 'sent_to_blockchain'
 export const isRejectedFioRequest = (status: string): boolean => status === 'rejected'
@@ -22,6 +23,9 @@ export function getRequestCodes({ content: { chain_code, token_code } }: FioRequ
 
 /** Whether somebody asks for a number of coins, and not for words. */
 export const hasAmount = ({ content }: FioRequest): boolean => /^(\d+\.?\d*|\.\d+)$/.test(content.amount)
+
+/** Words stay as somebody wrote them. */
+export const formatRequestedAmount = (request: FioRequest): string => (hasAmount(request) ? formatNumber(request.content.amount) : request.content.amount)
 
 const pageSize = 50
 

@@ -7,8 +7,7 @@ import { ZelkText } from '../../components/themed/ZelkText'
 import { mul } from '../../helpers/arithmetic'
 import { formatDate } from '../../helpers/dateFormat'
 import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
-import { describeStatus, getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
-import { formatNumber } from '../../helpers/numberFormat'
+import { describeStatus, formatRequestedAmount, getRequestCodes, hasAmount } from '../../helpers/fio/fioRequests'
 import { strings } from '../../locales/strings'
 import type { FIO_SENT_REQUEST_DETAILS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -34,7 +33,7 @@ export function FioSentRequestDetailsScene({ route }: SceneProps<typeof FIO_SENT
     <SceneWrapper background="header" hasTabs={false}>
       <SceneHeader title={strings.title_fio_sent_request_details} underline />
       <ScrollView>
-        <Tile body={`${formatNumber(content.amount)} ${tokenCode}${fiatText}`} title={strings.fio_request_amount} type="static" />
+        <Tile body={`${formatRequestedAmount(request)} ${tokenCode}${fiatText}`} title={strings.fio_request_amount} type="static" />
         <Tile body={payee_fio_address} title={strings.fio_request_sent_details_from} type="static" />
         <Tile body={payer_fio_address} title={strings.fio_request_sent_details_to} type="static" />
         <Tile title={strings.string_status} type="static">
