@@ -113,7 +113,7 @@ export function makeHistory({ setup, details, assets, state, view, wallet }: Wal
 /** "1,234" may be more than a thousand or not: each device writes its own way. */
 function readAmounts(search: string): string[] {
   const amount = readTypedNumber(search)
-  return [amount, amount.replace(/[.’٬\s](?=\d{3}(\D|$))/g, '')].filter((text) => /^[\d.]+$/.test(text))
+  return [amount, amount.replace(/[.'’٬\s](?=\d{3}(\D|$))/g, '')].filter((text) => /^[\d.]+$/.test(text))
 }
 
 function matches(search: string, amounts: string[], { txid, amount, received, sent }: Entry, asset: Asset, { metadata }: Details): boolean {

@@ -217,7 +217,7 @@ test('pages, dates and searches of a long history', async () => {
   expect(changed).toEqual(['transactionsChanged 219'])
   const found = await wallet.getTransactions({ currencyCode, searchString: 'baKE', startIndex: 0, startEntries: 10 })
   expect(found).toMatchObject([{ metadata: { name: 'Bakery', notes: 'bread' }, otherParams: { unfilteredIndex: 201 } }])
-  for (const searchString of ['1234.05', '1,234.0', '1.234,05', '1\u202f234,05', '١٢٣٤٫٠٥', '1.234']) {
+  for (const searchString of ['1234.05', '1,234.0', '1.234,05', '1\u202f234,05', "1'234.05", '١٢٣٤٫٠٥', '1.234']) {
     expect(await wallet.getTransactions({ currencyCode, searchString })).toMatchObject([{ nativeAmount: large }])
   }
   const now = Date.now()
