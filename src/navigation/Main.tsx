@@ -49,7 +49,7 @@ export function Main() {
     void dispatch(registerDevice())
     // the login scene first; these have time while somebody types
     const timer = setTimeout(() => {
-      void Promise.all([loadSession(), AccountScenes.preload()]).then(preloadMenus)
+      Promise.all([loadSession(), AccountScenes.preload()]).then(preloadMenus, () => {}) // tried anew at the login
     }, 1000)
     return () => clearTimeout(timer)
   }, [dispatch])

@@ -1,3 +1,4 @@
+import { roundFiat } from '../../helpers/fiat'
 import { holdAccount } from '../../state/holdAccount'
 import { changeSpendingLimits, getLocalSettings } from '../../state/settings/localSettings'
 import type { ThunkAction } from '../../state/thunk'
@@ -24,7 +25,7 @@ export const convertSpendingLimit = (): ThunkAction<Promise<void>> => async (dis
     const limits = complete(stored)
     const { amount, isEnabled } = limits.transaction
     if (limits.transaction.isoFiatCurrencyCode !== isoFiatCurrencyCode || (rate === 0 && amount !== 0)) return limits
-    return { transaction: { isEnabled, amount: Number((amount * rate).toFixed(2)), isoFiatCurrencyCode: defaultIsoFiat } }
+    return { transaction: { isEnabled, amount: Number(roundFiat(amount * rate)), isoFiatCurrencyCode: defaultIsoFiat } }
   })
   if (isHere()) dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: complete(changed) } })
 }
