@@ -73,12 +73,15 @@ test('a link that brings the user back after the time to log off waits for the n
 
 test('a link waits while a payment is being sent', async () => {
   const setSending = (pending: boolean) => act(async () => open.store.dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending } }))
-  await setSending(true)
-  await receive(`bitcoin:${payee}`)
-  await settle()
-  expect(payments()).toHaveLength(0)
-  await setSending(false)
-  await waitFor(() => expect(payments()).toHaveLength(1))
+  for (const link of [`bitcoin:${payee}`, 'zelk://swap']) {
+    push.mockClear()
+    await setSending(true)
+    await receive(link)
+    await settle()
+    expect(push).not.toHaveBeenCalled()
+    await setSending(false)
+    await waitFor(() => expect(push).toHaveBeenCalledTimes(1))
+  }
 })
 
 test('a waiting link that fails says so once and is forgotten, like one that nobody knows', async () => {

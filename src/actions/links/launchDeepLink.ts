@@ -9,7 +9,8 @@ function findAction(state: RootState, link: DeepLink): ThunkAction<unknown> | un
   const kind = linkKinds[link.type] as LinkKind<DeepLink> | undefined
   if (kind == null) throw new SyntaxError('Unknown deep link format')
   const { core, ui } = state
-  if (core.account.username == null || ui.scenes.sendConfirmation.pending || kind.isReady?.(state, link) === false) return
+  if (core.account.username == null || kind.isReady?.(state, link) === false) return
+  if (ui.scenes.sendConfirmation.pending && !kind.isPayment) return
   return kind.open(link)
 }
 

@@ -24,6 +24,8 @@ type LinkOf<Type extends DeepLink['type']> = Extract<DeepLink, { type: Type }>
 export interface LinkKind<Link extends DeepLink> {
   /** Whether the app can act on it yet, once somebody is logged in. Whatever it waits for is watched by `DeepLinkingManager`. */
   isReady?: (state: RootState, link: Link) => boolean
+  /** One payment waits for another by itself, and shows that: its user would begin it by hand meanwhile. */
+  isPayment?: boolean
   open: (link: Link) => ThunkAction<unknown>
 }
 
@@ -98,6 +100,7 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
   azteco: { isReady: isWalletSelected, open: ({ uri }) => redeemVoucher(uri) },
   returnAddress: { isReady: isWalletSelected, open: doRequestAddress },
   bitPay: {
+    isPayment: true,
     open:
       ({ uri }) =>
       (dispatch, getState) =>
@@ -108,6 +111,7 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
       const coin = coins.get(protocol)
       return isWalletSelected(state) && (coin == null || findWallet(state, coin.code) != null || areWalletsComplete(state))
     },
+    isPayment: true,
     open: openPayment,
   },
 }

@@ -1,6 +1,7 @@
 import { makeOwnModals } from '../../components/themed/useOwnModals'
 import { WaitingModal } from '../../components/themed/WaitingModal'
 import type { GetState } from '../../state/thunk'
+import { isSenderAsked } from '../send/askSender'
 import { makeLookUp } from '../send/makeLookUp'
 import type { LookUp } from '../send/makeLookUp'
 
@@ -22,13 +23,15 @@ export function lookUpPayment(getState: GetState): LookUp {
   })
   const lookUp = makeLookUp(getState, () => !isDropped, ask)
 
+  let timer: ReturnType<typeof setTimeout>
   function cover() {
-    if (lookUp.isWanted()) void ask((bridge) => <WaitingModal bridge={bridge} onCancel={drop} />)
+    if (isSenderAsked()) timer = setTimeout(cover, patience)
+    else if (lookUp.isWanted()) void ask((bridge) => <WaitingModal bridge={bridge} onCancel={drop} />)
   }
   return {
     ...lookUp,
     async wait(answer) {
-      const timer = setTimeout(cover, patience)
+      timer = setTimeout(cover, patience)
       try {
         return await lookUp.wait(answer)
       } finally {

@@ -1,5 +1,5 @@
+import { askSender } from './askSender'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { FIO_STR } from '../../helpers/constants'
 import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
 import { checkRecordSendFee } from '../../helpers/fio/fioRecords'
@@ -19,7 +19,7 @@ export async function askToSkipRecord({ fioAddress, fioWallet }: FioSender, curr
     if (!isWanted()) return
     if (!(error instanceof FioError) || error.code !== FIO_NO_BUNDLED_ERR_CODE || currencyCode === FIO_STR) throw error
   }
-  const answer = await OverlayHost.show<'ok' | 'cancel' | undefined>((bridge) => (
+  const answer = await askSender<'ok' | 'cancel' | undefined>((bridge) => (
     <ButtonsModal
       bridge={bridge}
       buttons={{ ok: { label: strings.legacy_address_modal_continue }, cancel: { label: strings.string_cancel_cap } }}

@@ -1,9 +1,9 @@
 import { sprintf } from 'sprintf-js'
 
+import { askSender } from './askSender'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
-import { OverlayHost } from '../../components/themed/OverlayHost'
 import { convertToFiatFee, feeStyle } from '../../helpers/fees'
 import { formatFiat, getFiatSymbol } from '../../helpers/fiat'
 import { strings } from '../../locales/strings'
@@ -13,7 +13,7 @@ import { getExchangeDenomination } from '../../state/selectors/denominations'
 /** Asks before a fee that is worth more than the payment's sender may expect. */
 export async function displayFeeAlert(currencyCode: string, feeText: string): Promise<boolean> {
   const forEther = currencyCode === 'ETH' ? strings.send_confirmation_fee_modal_alert_message_fragment_eth : ''
-  const answer = await OverlayHost.show<'confirm' | 'cancel' | undefined>((bridge) => (
+  const answer = await askSender<'confirm' | 'cancel' | undefined>((bridge) => (
     <ButtonsModal
       bridge={bridge}
       buttons={{ confirm: { label: strings.title_send }, cancel: { label: strings.string_cancel_cap } }}
