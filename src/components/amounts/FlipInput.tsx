@@ -12,6 +12,7 @@ import type { Side } from './useAmounts'
 import { clipboard } from '../../../platform/clipboard'
 import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
 import { ShrinkText } from '../../../ui-kit/ShrinkText'
+import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { zeroString } from '../../helpers/amounts'
 import { formatNumberInput, prettifyNumber } from '../../helpers/numberFormat'
@@ -56,7 +57,7 @@ interface Props extends Pick<TextInputProps, 'inputAccessoryViewID' | 'returnKey
 }
 
 const focusDelay = 650 // a modal slides in first
-const spring = { stiffness: 100, damping: 14 }
+const spring = { mass: 1, stiffness: 121.6, damping: 25 } // comes to rest without a swing
 
 /** An amount in two currencies. The lower line is typed, the upper one follows; a flip changes their places. */
 export function FlipInput(props: Props) {
@@ -114,6 +115,7 @@ export function FlipInput(props: Props) {
   }
   const handlePasteChoice = () => {
     setMenuOpen(false)
+    input.current?.focus() // a browser gives it to the menu
     clipboard.getText().then(paste).catch(showError)
   }
 
@@ -130,7 +132,7 @@ export function FlipInput(props: Props) {
         <Touchable style={styles.line} onPress={handleFlip}>
           <ShrinkText style={styles.upper}>{`${write(amounts[other] || '0')} ${infos[other].currencyName}`}</ShrinkText>
         </Touchable>
-        <Touchable style={[styles.line, styles.typedLine]} onPress={handleFieldPress}>
+        <Touchable style={[styles.line, styles.typedLine]} {...keepFocus} onPress={handleFieldPress}>
           {isEmpty ? <BlinkingCursor isShown={hasFocus} /> : null}
           <ShrinkText minimumFontScale={0.4} style={[styles.typed, isEmpty && styles.muted]}>
             {isEmpty ? strings.string_amount : write(amount)}
