@@ -19,6 +19,7 @@ import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletList } from '../../components/wallets/WalletList'
 import { WalletListSortModal } from '../../components/wallets/WalletListSortModal'
 import { strings } from '../../locales/strings'
+import { holdScene } from '../../navigation/Actions'
 import { holdAccount } from '../../state/holdAccount'
 import { useSelector, useStore } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -44,10 +45,15 @@ export function WalletListScene() {
     hasGreeted.current = true
     const { core, ui } = getState()
     const { isHere } = holdAccount(getState)
+    const scene = holdScene()
     async function showTutorial(): Promise<void> {
       const record = await getWalletListSlideTutorial(core.fileStore)
       const { walletListSlideTutorialCount = 0 } = record
       if (walletListSlideTutorialCount >= tutorialTimes || !isHere()) return
+      if (!scene.isInFront()) {
+        hasGreeted.current = false // a link opened a payment meanwhile: the lesson waits for the list
+        return
+      }
       void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />).then(() => closeSwipedRow())
       setShowSlidingTutorial(true)
       await setUserTutorialList({ ...record, walletListSlideTutorialCount: walletListSlideTutorialCount + 1 }, core.fileStore)
