@@ -62,7 +62,7 @@ export function askInvoiceServer(uri: string) {
       headers: { [body == null ? 'Accept' : 'Content-Type']: mediaType, 'x-paypro-version': '2' },
       body: body && JSON.stringify(body),
     })
-    if (response.status === 200) return await response.json()
+    if (response.status === 200) return await response.json().catch(() => undefined) // a web page fails the check of the answer
     const text = await response.text()
     throw new BitPayError('FetchFailed', {
       header: kind,

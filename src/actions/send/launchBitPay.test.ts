@@ -3,6 +3,7 @@ import { sendConfirmationUpdateTx } from './sendConfirmationUpdateTx'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { OverlayHost } from '../../components/themed/OverlayHost'
+import { translateError } from '../../helpers/errors'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 
@@ -134,6 +135,12 @@ test.each<[string, Parameters<typeof play>[0], object]>([
   play(server)
   await expect(pay()).rejects.toMatchObject({ name: 'BitPayError', code, ...details })
   expect(mockPayment).toBeUndefined()
+})
+
+test('a web page in place of an answer is told in a sentence', async () => {
+  globalThis.fetch = jest.fn(async () => new Response('<!DOCTYPE html>')) as never
+  const failure = await pay().catch((error: unknown) => translateError(error))
+  expect(failure).toBe('The server gave an answer that can’t be read.')
 })
 
 test('an expired invoice opens no payment, and one that expires meanwhile lets no money out', async () => {
