@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
-import { Platform, View, useWindowDimensions } from 'react-native'
+import { Platform, View } from 'react-native'
 
 import { QrPeephole } from './QrPeephole'
 import { useLayout } from './useLayout'
 import { readCodes } from '../../../platform/barcodes'
 import { links } from '../../../platform/links'
 import { pickPhoto } from '../../../platform/pickPhoto'
+import { useWindowFrame } from '../../../platform/windowFrame'
 import { late } from '../../../ui-kit/late'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { OverlayModal } from '../../../ui-kit/overlay/OverlayModal'
@@ -45,7 +46,7 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
   const camera = useSelector((state) => state.permissions.camera)
   const { scanEnabled, torchEnabled } = useSelector((state) => state.ui.scenes.scan)
   const [isAsking, setIsAsking] = useState(true)
-  const window = useWindowDimensions()
+  const window = useWindowFrame()
   const isLandscape = window.width > window.height
   const [area, handleArea] = useLayout()
   const [header, handleHeader] = useLayout()

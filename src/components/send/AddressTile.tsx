@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
-import { AppState, StyleSheet, View } from 'react-native'
+import { AppState, Platform, StyleSheet, View } from 'react-native'
 
 import { AddressModal } from './AddressModal'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
@@ -60,6 +60,18 @@ function isInvoice(text: string): boolean {
   } catch {
     return false
   }
+}
+
+/** Calls back whenever there may be another text in the clipboard. */
+function watchReturn(callback: () => void) {
+  // Android shows it to a window with the focus alone, which comes after the state
+  if (Platform.OS === 'android') return AppState.addEventListener('focus', callback)
+  let last = AppState.currentState
+  return AppState.addEventListener('change', (appState) => {
+    // an iPhone's question about the clipboard makes the app inactive: its end mustn't lead to the next one
+    if (last === 'background' && appState === 'active') callback()
+    last = appState
+  })
 }
 
 type TextSource = () => Promise<string | undefined> | string
@@ -124,12 +136,7 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   const handleReturn = useEffectEvent(checkClipboard)
   useEffect(() => {
     void handleReturn()
-    let last = AppState.currentState
-    const listener = AppState.addEventListener('change', (appState) => {
-      // an iPhone's question about the clipboard makes the app inactive: its end mustn't lead to the next one
-      if (last === 'background' && appState === 'active') void handleReturn()
-      last = appState
-    })
+    const listener = watchReturn(() => void handleReturn())
     return () => {
       // what was entered or copied for another wallet doesn't count for this one
       newestCheck.current = newestEntry.current = undefined

@@ -1,12 +1,13 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome'
 import { useEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
-import { ScrollView, useWindowDimensions } from 'react-native'
+import { ScrollView } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { useFeeTransaction } from './useFeeTransaction'
 import { asMaybeNoAmountSpecifiedError } from '../../../core-shim/types/errors'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { useWindowFrame } from '../../../platform/windowFrame'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { updateMaxSpend, updateTransactionAmount } from '../../actions/send/sendConfirmationUpdateTx'
@@ -66,7 +67,7 @@ function AmountSheet(props: Props & { wallet: ZelkCurrencyWallet }) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const dispatch = useDispatch()
-  const isFilling = useWindowDimensions().height <= MINIMUM_DEVICE_HEIGHT
+  const isFilling = useWindowFrame().height <= MINIMUM_DEVICE_HEIGHT
   const [fieldError, setFieldError] = useState('')
   const field = useRef<FlipInputHandle>(null)
 
