@@ -64,6 +64,11 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each opening
   }, [])
 
+  /** Whoever has allowed it may have no camera at hand. */
+  function handleCameraError(error: Error) {
+    dispatch({ type: 'PERMISSIONS/UPDATE', data: { camera: 'unavailable' } })
+    showError(error)
+  }
   const handleCancel = () => bridge.resolve(undefined)
   async function scanPhoto() {
     const uri = await pickPhoto()
@@ -90,7 +95,7 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
   const scanner = (
     <>
       <View style={styles.area} onLayout={handleArea}>
-        <CodeCamera torch={torchEnabled} onError={showError} onScan={bridge.resolve} />
+        <CodeCamera torch={torchEnabled} onError={handleCameraError} onScan={bridge.resolve} />
         <QrPeephole
           height={area.height}
           holeSize={holeSize}
