@@ -10,6 +10,7 @@ import type { SidesInput } from '../sides'
 import { BlurTarget } from './BlurTarget'
 import { makeShadow, overhang } from './frameStyles'
 import { ModalTitleId } from './ModalTitleId'
+import { useOpenModal } from './openModals'
 import type { OverlayBridge } from './OverlayBridge'
 import { useGuestAnimation } from './useGuestAnimation'
 import { useLeaving } from './useLeaving'
@@ -70,6 +71,7 @@ export function OverlayModal({
   slideOutMs = 300,
   underlay = 'rgba(0, 0, 0, 0.75)',
 }: Props) {
+  useOpenModal()
   const box = useModalFocus(bridge)
   const titleId = useId()
   const blurTarget = useContext(BlurTarget)

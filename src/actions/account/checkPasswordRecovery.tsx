@@ -1,3 +1,4 @@
+import { waitForModals } from '../../../ui-kit/overlay/openModals'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
@@ -13,19 +14,17 @@ import type { GetState, ThunkAction } from '../../state/thunk'
 const isExchanging = (getState: GetState) => getState().cryptoExchange.shiftPendingTransaction || findScene(EXCHANGE_SUCCESS_SCENE)?.isInFront() === true
 
 const levels = [20, 200, 2000, 20000, 200000] as const
-let isAsking = false
 
-/** Offers password recovery to an account without it, once at each of these balances in US dollars. */
-export const checkPasswordRecovery = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
-  if (isAsking || isExchanging(getState)) return
+const offerRecovery = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { account, isHere } = holdAccount(getState)
+  await waitForModals()
+  if (!isHere() || isExchanging(getState)) return
   const { passwordRecoveryRemindersShown } = getState().ui.settings
   const level = levels.find((each) => !passwordRecoveryRemindersShown[each])
   if (account.recoveryKey != null || level == null || getTotalFiatAmountFromExchangeRates(getState(), 'iso:USD') < level) return
 
   dispatch({ type: 'UPDATE_SHOW_PASSWORD_RECOVERY_REMINDER_MODAL', data: level })
   setPasswordRecoveryRemindersAsync(account, level).catch(showError)
-  isAsking = true // payments may come in a burst
   const answer = await OverlayHost.show<'ok' | 'cancel' | undefined>((bridge) => (
     <ButtonsModal
       bridge={bridge}
@@ -34,6 +33,18 @@ export const checkPasswordRecovery = (): ThunkAction<Promise<void>> => async (di
       title={strings.password_recovery_reminder_modal_title}
     />
   ))
-  isAsking = false
   if (answer === 'ok' && isHere()) Actions.push(RECOVER_PASSWORD)
+}
+
+let isAsking = false
+
+/** Offers password recovery to an account without it, once at each of these balances in US dollars. */
+export const checkPasswordRecovery = (): ThunkAction<Promise<void>> => async (dispatch) => {
+  if (isAsking) return // payments may come in a burst
+  isAsking = true
+  try {
+    await dispatch(offerRecovery())
+  } finally {
+    isAsking = false
+  }
 }

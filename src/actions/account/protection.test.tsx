@@ -5,6 +5,7 @@ import { handleOtpError } from './handleOtpError'
 import { logoutRequest } from './logoutRequest'
 import type { OtpError } from '../../../core-shim/types/errors'
 import { testUser } from '../../../wallet-core/testing/makeTestCore'
+import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { Actions } from '../../navigation/Actions'
 import { OTP_REPAIR_SCENE, RECOVER_PASSWORD } from '../../navigation/sceneKeys'
@@ -45,12 +46,16 @@ test('a growing balance asks for password recovery, once at each level and one a
   await check()
   expect(store.getState().ui.settings.passwordRecoveryRemindersShown).toMatchObject({ 20: false }) // the end of an exchange shows first
   store.dispatch({ type: 'DONE_SHIFT_TRANSACTION' })
+  await act(async () => void OverlayHost.show<'first' | undefined>((bridge) => <ButtonsModal bridge={bridge} buttons={{ first: { label: 'First' } }} />))
   await check()
+  expect(screen.queryByText('Later')).toBeNull() // two questions at once
+  await press('First')
   await check()
   await press('Later')
   await waitFor(async () => expect((await getSyncedSettings(account)).passwordRecoveryRemindersShown).toMatchObject({ 20: true, 200: false }))
   expect(push).not.toHaveBeenCalled()
 
+  await waitFor(() => expect(screen.queryByText('Later')).toBeNull())
   await check()
   await press('Set Up Now')
   expect(push.mock.calls).toEqual([[RECOVER_PASSWORD]])
