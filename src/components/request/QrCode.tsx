@@ -28,7 +28,7 @@ export function QrCode({ cellsPadding = 1, data, marginRem = 2, onPress }: Props
     <View style={[styles.area, getMarginSpacingStyles(marginRem, theme.rem)]} onLayout={handleArea}>
       {side === 0 ? null : (
         <Touchable aria-label="QR" disabled={data == null} style={{ height: side, width: side }} onPress={onPress}>
-          <ActivityIndicator color={theme.iconTappable} style={StyleSheet.absoluteFill} />
+          <ActivityIndicator animating={data == null} color={theme.iconTappable} style={StyleSheet.absoluteFill} />
           <Fade visible={data != null}>
             <View style={styles.box}>
               <KitCode
