@@ -23,7 +23,6 @@ test('a payment link waits for the login; a voucher is paid out once; another de
   await page.goto(`/#https://deep.zelk.example/pay/bitcoin/${address}?amount=0.5`)
   await button(page, 'alice').waitFor()
   await page.keyboard.type(user.pin)
-  await skipLesson(page)
   const amount = page.getByRole('button', { name: 'Amount:' })
   await expect(amount).toContainText('0.5 BTC')
   await expect(page.getByText(address)).toBeVisible()
@@ -31,8 +30,8 @@ test('a payment link waits for the login; a voucher is paid out once; another de
   // the next payment takes its place
   await follow(page, `bitcoin:${address}?amount=0.25`)
   await expect(amount).toContainText('0.25 BTC')
-  await page.goBack()
-  await page.getByRole('tab', { name: 'Wallets' }).waitFor()
+  await button(page, 'Back').click()
+  await skipLesson(page) // it waits for the wallets
 
   const voucher = `https://vouchers.example/?c1=${Date.now()}`
   await follow(page, voucher)

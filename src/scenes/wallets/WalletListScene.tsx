@@ -19,7 +19,6 @@ import { ZelkText } from '../../components/themed/ZelkText'
 import { WalletList } from '../../components/wallets/WalletList'
 import { WalletListSortModal } from '../../components/wallets/WalletListSortModal'
 import { strings } from '../../locales/strings'
-import { holdScene } from '../../navigation/Actions'
 import { holdAccount } from '../../state/holdAccount'
 import { useSelector, useStore } from '../../state/hooks'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
@@ -38,19 +37,20 @@ export function WalletListScene() {
   const [sorting, setSorting] = useState(false)
 
   const isInFront = useIsFocused()
+  const isStillInFront = useRef(false)
   const hasGreeted = useRef(false)
   useEffect(() => {
+    isStillInFront.current = isInFront
     // security alerts come first
     if (!isInFront || hasGreeted.current) return
     hasGreeted.current = true
     const { core, ui } = getState()
     const { isHere } = holdAccount(getState)
-    const scene = holdScene()
     async function showTutorial(): Promise<void> {
       const record = await getWalletListSlideTutorial(core.fileStore)
       const { walletListSlideTutorialCount = 0 } = record
       if (walletListSlideTutorialCount >= tutorialTimes || !isHere()) return
-      if (!scene.isInFront()) {
+      if (!isStillInFront.current) {
         hasGreeted.current = false // a link opened a payment meanwhile: the lesson waits for the list
         return
       }
