@@ -85,7 +85,7 @@ test('a payment shows in its own currency with its tag, and succeeds once the mo
   expect(mockPayments[1].guiMakeSpendInfo!.spendTargets).toMatchObject([{ nativeAmount: '100000000000' }])
   mockPayments[1].guiMakeSpendInfo!.onBack!()
   expect(await second).toBeUndefined()
-  await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '-5' }])).rejects.toThrow()
+  for (const nativeAmount of ['-5', '9'.repeat(101)]) await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount }])).rejects.toThrow()
   await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '5' }], { currencyCode: 'DOGE' })).rejects.toThrow("doesn't know DOGE")
   await expect(provider.requestSpendUri(`ethereum:${payee}?amount=5`, { currencyCode: 'USDC' })).rejects.toThrow('it asks for ETH')
 })
@@ -122,5 +122,6 @@ test('an error is shown as text and a link never runs, whatever the page makes o
 
 test('a partner finds its own notes again', async () => {
   await provider.writeData({ a: '1', b: '2' })
-  expect(await provider.readData(['a', 'b', 'c'])).toEqual({ a: '1', b: '2', c: undefined })
+  await expect(provider.writeData('text' as never)).rejects.toThrow(TypeError)
+  expect(await provider.readData(['a', 'b', 'c', '0'])).toEqual({ a: '1', b: '2' })
 })

@@ -187,16 +187,19 @@ export class ZelkProvider extends Bridgeable {
     return await runOrder(request, String(firstUrl), String(baseUrl), (message) => this.signMessage(message))
   }
 
+  // One by one, so that the app's own files don't wait for all that a page names.
   async writeData(data: { [itemId: string]: string }): Promise<{ success: true }> {
+    if (typeof data !== 'object') throw new TypeError('Expecting a record') // each letter of a text would be an item
     const { dataStore } = this._store.getState().core.account
-    await Promise.all(Object.entries(data).map(([itemId, text]) => dataStore.setItem(this._plugin.storeId, itemId, String(text))))
+    for (const [itemId, text] of Object.entries(data)) await dataStore.setItem(this._plugin.storeId, itemId, String(text))
     return { success: true }
   }
 
   async readData(itemIds: string[]): Promise<{ [itemId: string]: string | undefined }> {
     const { dataStore } = this._store.getState().core.account
-    const read = async (itemId: string) => [itemId, await dataStore.getItem(this._plugin.storeId, itemId).catch(() => undefined)]
-    return Object.fromEntries(await Promise.all(readTexts(itemIds).map(read)))
+    const found: Array<[itemId: string, text?: string]> = []
+    for (const itemId of readTexts(itemIds)) found.push([itemId, await dataStore.getItem(this._plugin.storeId, itemId).catch(() => undefined)])
+    return Object.fromEntries(found)
   }
 
   async trackConversion(options?: { currencyCode: string; exchangeAmount: number }): Promise<void> {

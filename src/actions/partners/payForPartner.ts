@@ -8,7 +8,8 @@ import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { askForRate } from '../rates/updateExchangeRates'
 import { openPayment } from '../send/openPayment'
 
-const text = z.optional(z.string())
+// whatever is longer would hold the app up while it shows
+const text = z.optional(z.string().check(z.maxLength(10_000)))
 // partners also count their tags and orders
 const label = z.optional(z.nullable(z.pipe(z.union([z.string(), z.number()]), z.transform(String))))
 const asOptions = z.object({
@@ -24,7 +25,7 @@ const asTargets = z
   .array(
     z.object({
       publicAddress: text,
-      nativeAmount: z.optional(z.string().check(z.regex(/^\d*$/))),
+      nativeAmount: z.optional(z.string().check(z.regex(/^\d{0,100}$/))),
       exchangeAmount: z.optional(z.union([z.string(), z.number()])),
       uniqueIdentifier: label,
       otherParams: z.optional(z.object({ uniqueIdentifier: label })),

@@ -45,6 +45,7 @@ test.each([
   ['bitcoin', 'bitcoin:?r=http%3A%2F%2Fpay.example%2Fi%2F7'],
   ['bitcoin', `bitcoin:${bitcoin}?amount=1e3`],
   ['bitcoin', `bitcoin:${bitcoin}?amount=0.123456789`],
+  ['bitcoin', `bitcoin:${bitcoin}?amount=${'9'.repeat(101)}`],
   ['bitcoin', `bitcoin:${bitcoin}?req-secret=1`],
   ['bitcoin', 'https://pay.example/i/7'],
   ['bitcoin', ''],
