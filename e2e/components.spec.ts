@@ -68,6 +68,7 @@ test('the slider pays once for each slide from its start, by mouse, finger and k
   const whole = -300
   const start = await center(paying)
   const expectBack = () => expect.poll(() => center(paying)).toEqual(start)
+  await page.waitForTimeout(1000) // a slider that has just come takes no finger
 
   await dragByMouse(page, paying, whole / 2)
   await expectBack()

@@ -63,7 +63,7 @@ test('a hostile page reads no key typed elsewhere, gets no signature by a trick,
   const long = run(`wallet.signMessage('Hello' + '\\n'.repeat(200) + 'I hereby sell my house.').catch(String)`)
   await expect(dialog).toContainText('Hello')
   await expect(allow).not.toBeInViewport()
-  await button(page, 'Deny').click()
+  await button(page, 'Cancel').click()
   expect(await long).toBe('Error: User denied permission')
   expect(await run(`wallet.signMessage('I agree to \\u202egnihton').catch(String)`)).toContain('Error')
   await page.evaluate(() => {

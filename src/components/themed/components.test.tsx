@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
 import { createRef } from 'react'
 import { Text } from 'react-native'
 import { Provider } from 'react-redux'
@@ -14,6 +14,7 @@ import { showError } from './showError'
 import { Slider } from './Slider'
 import { unpackEdges } from './spacing'
 import { Tile } from './Tile'
+import { useSlide } from './useSlide'
 import { ZelkText } from './ZelkText'
 import { rootReducer } from '../../state/rootReducer'
 import { THEME } from '../../theme/legacyStyles'
@@ -121,4 +122,14 @@ test('a screen reader slides in steps, and the end counts once', () => {
   expect(handleComplete).not.toHaveBeenCalled()
   for (const name of ['increment', 'increment', 'decrement', 'increment']) move(name)
   expect(handleComplete).toHaveBeenCalledTimes(1)
+})
+
+test('no finger moves a slider that has just come: it was meant for what lay there before', () => {
+  jest.useFakeTimers()
+  const options = { start: 240, completePoint: 3, enabled: true, showSpinner: false, reset: false, onComplete() {} }
+  const { result } = renderHook(() => useSlide(options))
+  expect(result.current.pan.config.enabled).toBe(false)
+  act(() => jest.advanceTimersByTime(1000))
+  expect(result.current.pan.config.enabled).toBe(true)
+  jest.useRealTimers()
 })

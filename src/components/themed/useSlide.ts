@@ -4,6 +4,7 @@ import { Easing, useAnimatedReaction, useSharedValue, withTiming } from 'react-n
 import { scheduleOnRN } from 'react-native-worklets'
 
 import { useFollowFinger } from './useFollowFinger'
+import { useRested } from './useRested'
 
 interface Options {
   /** The thumb's place before a slide; it is dragged towards 0. */
@@ -48,8 +49,9 @@ export function useSlide({ start, completePoint, enabled, showSpinner, reset, on
     if (reset || armed.get() || !showSpinner) x.set(withTiming(start, running))
   }, [armed, reset, showSpinner, start, x])
 
+  const isRested = useRested()
   const pan = Gesture.Pan()
-    .enabled(enabled)
+    .enabled(enabled && isRested)
     .onBegin(touch)
     .onUpdate(follow)
     .onEnd((event, success) => {
