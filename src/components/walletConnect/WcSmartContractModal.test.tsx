@@ -6,6 +6,7 @@ import { testUser } from '../../../wallet-core/testing/makeTestCore'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { updateExchangeRates } from '../../actions/rates/updateExchangeRates'
 import { updateOneSetting } from '../../actions/settings/updateOneSetting'
+import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { OverlayHost } from '../themed/OverlayHost'
@@ -35,8 +36,8 @@ async function ask(call: { to: string; value?: string; data?: string }) {
   return { answer, payload }
 }
 
-test("a call shows the user's own tokens that it moves, and a logout refuses it", async () => {
-  const { store } = open
+test.each(['logout', 'archived wallet'])("a call shows the user's own tokens that it moves, and is refused by: %s", async (end) => {
+  const { account, store, walletOf } = open
   const contractAddress = `0x${'Ab'.repeat(20)}`
   const own = {
     currencyCode: 'OWN',
@@ -52,8 +53,13 @@ test("a call shows the user's own tokens that it moves, and a logout refuses it"
   screen.getByText(/^12.5 OWN/)
 
   await act(async () => {
-    OverlayHost.clear()
-    store.dispatch({ type: 'LOGOUT', data: {} })
+    if (end === 'logout') {
+      OverlayHost.clear()
+      store.dispatch({ type: 'LOGOUT', data: {} })
+    } else {
+      await account.changeWalletStates({ [walletOf('ethereum').id]: { archived: true } })
+      await store.dispatch(updateWalletsRequest())
+    }
   })
   expect(answer.mock.calls).toEqual([['wc:1', false, payload]])
 })

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Image, ScrollView, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
@@ -94,6 +94,13 @@ function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: 
     bridge.resolve(undefined)
     otherMethods.wcRequestResponse?.(uri, false, payload).catch(showError)
   }
+
+  // another tab may archive the wallet meanwhile
+  const isGone = useSelector(({ core }) => core.account.currencyWallets[wallet.id] == null)
+  const leave = useEffectEvent(handleCancel)
+  useEffect(() => {
+    if (isGone) leave()
+  }, [isGone])
 
   const missingName = isTokenShort ? token.currencyName : (guiWallet?.currencyNames[currencyCode] ?? currencyInfo.displayName)
   const label = `${missingName} (${isTokenShort ? amountCurrencyCode : currencyCode})`
