@@ -32,8 +32,6 @@ test('bitcoin becomes ether at the price that the quote shows', async ({ page })
   await expect(amount).toHaveValue(/^(50|49\.99)$/)
 
   await button(page, 'My Bitcoin: BTC').click()
-  await amount.press('ControlOrMeta+a')
-  await amount.pressSequentially('100')
   await button(page, 'Next').click()
   await button(page, 'Accept').click() // the provider's terms
 
