@@ -1,4 +1,4 @@
-import { capitalize, splitTransactionCategory, truncateString } from './text'
+import { capitalize, isPlain, splitTransactionCategory, truncateString } from './text'
 
 test.each([
   [truncateString('cat', 4), 'cat'],
@@ -14,4 +14,14 @@ test.each([
 test('splits a category at its first colon', () => {
   expect(splitTransactionCategory('Expense:Food:Lunch')).toEqual({ category: 'Expense', subCategory: 'Food:Lunch' })
   expect(splitTransactionCategory('Income')).toEqual({ category: 'Income', subCategory: '' })
+})
+
+test.each([
+  ['Grüße,\n\tAnna 👋', true],
+  ['مرحبا 5\u200f!', true],
+  ['nothing\0', false],
+  ['\u202egnihton', false],
+  ['at \u200f1 : 1000', false],
+])('%j reads as it is written: %s', (text, expected) => {
+  expect(isPlain(text)).toBe(expected)
 })

@@ -8,8 +8,12 @@ const turns = /[\u202a-\u202e\u2066-\u2069]/g
 // tabs and line ends apart
 const controls = /[\0-\x08\x0b\x0c\x0e-\x1f\x7f-\x9f]/
 
+// nobody sees these either: they put "1 : 1000" in the order of a script that runs the other way
+const marks = /[\u061c\u200f]/
+const otherWay = /[\u0590-\u061b\u061d-\u08ff]/
+
 /** Whether a text reads as it is written. */
-export const isPlain = (text: string): boolean => !controls.test(text) && text.search(turns) === -1
+export const isPlain = (text: string): boolean => !controls.test(text) && text.search(turns) === -1 && (!marks.test(text) || otherWay.test(text))
 
 /** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
 export const cutName = (name: string): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
