@@ -58,6 +58,14 @@ test('a hostile page reads no key typed elsewhere, gets no signature by a trick,
   expect(await payment).toMatchObject({ txid: expect.any(String) })
   await expect(trap).toHaveValue('')
 
+  // a payee who stands below the others
+  const payees = run(`wallet.requestSpend(Array(9).fill({ publicAddress: 'bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4', exchangeAmount: '0.0001' }))`)
+  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
+  await expect(slider).toBeEnabled()
+  await expect(slider).not.toBeInViewport()
+  await button(page, 'Back').click()
+  expect(await payees).toBeUndefined()
+
   // a text whose end nobody sees, one that reads the other way, and a tap that was meant for the page
   const allow = button(page, 'Allow')
   const long = run(`wallet.signMessage('Hello' + '\\n'.repeat(200) + 'I hereby sell my house.').catch(String)`)

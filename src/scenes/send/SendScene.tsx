@@ -161,6 +161,17 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
   }
 
   const hasRecipient = coreWallet != null && recipientAddress !== ''
+  const isToSeveral = targets.length > 1
+  // below a long list, so that nobody pays whom they haven't seen
+  const slider = hasRecipient ? (
+    <Slider
+      disabled={transaction == null || isSent || error != null || pending}
+      parentStyle={styles.slider}
+      reset={isMark}
+      showSpinner={loading || pending}
+      onSlidingComplete={submit}
+    />
+  ) : null
   return (
     <SceneWrapper avoidKeyboard hasTabs={false}>
       <ScrollView
@@ -189,7 +200,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
             title={strings.send_scene_send_to_address}
             onChangeAddress={handleChangeAddress}
           >
-            {targets.length > 1 ? <TargetList currencyCode={currencyCode} pluginId={coreWallet.currencyInfo.pluginId} targets={targets} /> : null}
+            {isToSeveral ? <TargetList currencyCode={currencyCode} pluginId={coreWallet.currencyInfo.pluginId} targets={targets} /> : null}
           </AddressTile>
         )}
         {!hasRecipient || hiddenTilesMap.amount ? null : (
@@ -226,16 +237,9 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
           <Tile key={label} body={value} title={label} type="static" />
         ))}
         {authRequired === 'pin' ? <PinTile onBlur={() => (isPinFocused.current = false)} onFocus={() => (isPinFocused.current = true)} /> : null}
+        {isToSeveral ? slider : null}
       </ScrollView>
-      {hasRecipient ? (
-        <Slider
-          disabled={transaction == null || isSent || error != null || pending}
-          parentStyle={styles.slider}
-          reset={isMark}
-          showSpinner={loading || pending}
-          onSlidingComplete={submit}
-        />
-      ) : null}
+      {isToSeveral ? null : slider}
     </SceneWrapper>
   )
 }
