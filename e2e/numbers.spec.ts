@@ -54,6 +54,7 @@ for (const { locale, strings, point, digits } of [
       await page.evaluate((text) => navigator.clipboard.writeText(text), write('1.2 BTC'))
       await button(page, `${strings.string_amount} BTC`).click()
       await page.getByText(strings.string_paste, { exact: true }).click()
+      await expect(page.getByText(write('1.2'), { exact: true })).toBeVisible()
       await page.keyboard.type(toKeys('57'))
       await page.keyboard.press('Home')
       await page.keyboard.press('Backspace')

@@ -1,9 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
 import { MenuProvider } from 'react-native-popup-menu'
 
 import { ExchangedFlipInput } from './ExchangedFlipInput'
+import { clipboard } from '../../../platform/clipboard'
 import { getDenomFromIsoCode } from '../../helpers/fiat'
 import { setIntlLocale } from '../../helpers/numberFormat'
+
+// its options wait for a layout
+jest.mock('react-native-popup-menu', () => {
+  const { Pressable, View } = jest.requireActual('react-native')
+  const MenuOption = ({ children, onSelect }: { children: ReactNode; onSelect: () => void }) => <Pressable onPress={onSelect}>{children}</Pressable>
+  return { Menu: View, MenuOption, MenuOptions: View, MenuProvider: View, MenuTrigger: View }
+})
 
 const milli = { name: 'mBTC', symbol: '', multiplier: '100000' }
 const bitcoin = {
@@ -95,6 +104,19 @@ test('what comes in at once replaces the amount, unless it may be thousands', ()
   type('7')
   expect(onError).toHaveBeenLastCalledWith(undefined)
   expect(getField().props.value).toBe('0.1257')
+})
+
+test('a clipboard that answers late takes the place of nothing that was typed meanwhile', async () => {
+  const read = jest.spyOn(clipboard, 'getText')
+  render(field())
+  for (const typed of ['', '5']) {
+    let answer = (text: string) => {}
+    read.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+    fireEvent.press(screen.getByText('Paste'))
+    type(typed)
+    await act(async () => answer('1.25'))
+  }
+  expect(getField().props.value).toBe('1.255')
 })
 
 test('an amount in fiat keeps its worth at a new rate, and the caller hears of it', () => {

@@ -98,7 +98,7 @@ export function FlipInput(props: Props) {
   }
   useEffect(() => flip.set(withSpring(typedSide === 'secondary' ? 1 : 0, spring)), [flip, typedSide])
 
-  const { fieldProps, paste } = useAmountField({
+  const { fieldProps, pasteClipboard } = useAmountField({
     amount: amounts[typedSide],
     maxDecimals: infos[typedSide].maxEntryDecimals,
     onEnter: (amount) => enter(typedSide, amount),
@@ -116,7 +116,7 @@ export function FlipInput(props: Props) {
   const handlePasteChoice = () => {
     setMenuOpen(false)
     input.current?.focus() // a browser gives it to the menu
-    clipboard.getText().then(paste).catch(showError)
+    pasteClipboard().catch(showError)
   }
 
   function renderFace(side: Side) {

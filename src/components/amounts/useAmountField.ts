@@ -1,7 +1,8 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Platform } from 'react-native'
 import type { TextInputProps, TextInputSelectionChangeEvent } from 'react-native'
 
+import { clipboard } from '../../../platform/clipboard'
 import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { readPastedNumber, truncateDecimalsPeriod } from '../../helpers/numberFormat'
 import { strings } from '../../locales/strings'
@@ -30,6 +31,7 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
   useLayoutEffect(() => {
     if (last.current.amount !== amount) last.current = { amount, text: amount }
   }, [amount])
+  useEffect(() => () => void (last.current = { amount: '', text: '' }), [])
 
   function enter(text: string, fieldText = text): void {
     const next = truncateDecimalsPeriod(text, maxDecimals)
@@ -41,6 +43,11 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
     const pasted = readPastedNumber(text)
     onError?.(pasted == null ? strings.invalid_character_error : undefined)
     if (pasted != null) enter(pasted)
+  }
+  async function pasteClipboard(): Promise<void> {
+    const before = last.current
+    const text = await clipboard.getText()
+    if (last.current === before) paste(text) // or more has been typed by now, or the field is gone
   }
   function handleChangeText(fieldText: string): void {
     const text = readTypedNumber(fieldText)
@@ -60,5 +67,5 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
     if (start !== value.length || end !== value.length) setSelection({ start: value.length, end: value.length })
   }
   const fieldProps: TextInputProps = { value, selection, onChangeText: handleChangeText, onSelectionChange: Platform.OS === 'web' ? keepAtEnd : undefined }
-  return { fieldProps, paste }
+  return { fieldProps, pasteClipboard }
 }
