@@ -41,8 +41,8 @@ function useFreshUnits(direction: Direction, { code, info, walletId }: Side) {
 }
 
 /**
- * The two sides of the exchange form with their amounts. A typed one stays until its own side gets another wallet, currency or number of
- * decimal places, and a Max counts as typed. What was never typed is the quote's.
+ * The two sides of the exchange form with their amounts. A typed one counts wherever its own side has the wallet, the currency and the number
+ * of decimal places that it was typed for, and a Max counts as typed. What was never typed is the quote's.
  */
 export function useExchangeSides(exchange: CryptoExchangeState, focus: Direction) {
   const sides = readSides(exchange)
