@@ -76,13 +76,20 @@ test('offers to paste what the wallet can pay to, and asks before money is at ri
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('reads the clipboard when the app comes back, and not after a question of the system', async () => {
+test('reads the clipboard when the app comes back, and not after a question of the system; pastes what was copied last', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
-  getText.mockClear()
-  show(makeWallet().wallet)
+  getText.mockClear().mockResolvedValueOnce('first').mockResolvedValueOnce('second')
+  const { wallet, answers } = makeWallet()
+  const { onChangeAddress } = show(wallet)
   const change = (...states: AppStateStatus[]) => act(async () => states.forEach((state) => listen.mock.lastCall![1](state)))
   await change('inactive', 'active')
   expect(getText).toHaveBeenCalledTimes(1)
+  await act(async () => answers.first({ publicAddress: 'first' }))
   await change('inactive', 'background', 'active')
   expect(getText).toHaveBeenCalledTimes(2)
+
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Paste' })))
+  await act(async () => answers.second({})) // for the button
+  await act(async () => answers.second({ publicAddress: 'second' }))
+  expect(onChangeAddress.mock.calls).toEqual([[expect.anything(), { publicAddress: 'second' }]])
 })

@@ -1,11 +1,12 @@
 import type { ReactNode, Ref } from 'react'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
-import { AppState, Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { AddressModal } from './AddressModal'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
+import { copiedElsewhere } from '../../../platform/copiedElsewhere'
 import { addressWarnings } from '../../actions/send/addressWarnings'
 import { makeLookUp } from '../../actions/send/makeLookUp'
 import { payInvoice } from '../../actions/send/payInvoice'
@@ -62,18 +63,6 @@ function isInvoice(text: string): boolean {
   }
 }
 
-/** Calls back whenever there may be another text in the clipboard. */
-function watchReturn(callback: () => void) {
-  // Android shows it to a window with the focus alone, which comes after the state
-  if (Platform.OS === 'android') return AppState.addEventListener('focus', callback)
-  let last = AppState.currentState
-  return AppState.addEventListener('change', (appState) => {
-    // an iPhone's question about the clipboard makes the app inactive: its end mustn't lead to the next one
-    if (last === 'background' && appState === 'active') callback()
-    last = appState
-  })
-}
-
 type TextSource = () => Promise<string | undefined> | string
 
 /** The recipient of a payment, or the ways to enter one. */
@@ -85,19 +74,21 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   const [clipboardText, setClipboardText] = useState('')
   const [loading, setLoading] = useState(false)
   const newestEntry = useRef<object>(undefined)
-  const newestCheck = useRef<object>(undefined)
+  const newestCheck = useRef<Promise<string>>(undefined)
 
-  /** Offers to paste what this wallet can pay to. The system may ask the user first, who needs the other buttons meanwhile. */
-  async function checkClipboard() {
-    const check = (newestCheck.current = {})
-    let payable = ''
+  async function readPayable(): Promise<string> {
     try {
       const text = await clipboard.getText()
       await coreWallet.parseUri(text, currencyCode)
-      payable = text
+      return text
     } catch {
-      // nothing to offer
+      return '' // nothing to offer
     }
+  }
+  /** Offers to paste what this wallet can pay to. The system may ask the user first, who needs the other buttons meanwhile. */
+  async function checkClipboard() {
+    const check = (newestCheck.current = readPayable())
+    const payable = await check
     if (newestCheck.current === check) setClipboardText(payable)
   }
 
@@ -129,20 +120,20 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   }
   const scan = () => enter(() => ask<string>((bridge) => <ScanModal bridge={bridge} title={strings.scan_qr_label} />))
   const type = () => enter(() => ask<string>((bridge) => <AddressModal bridge={bridge} currencyCode={currencyCode} title={strings.scan_address_modal_title} />))
-  const paste = () => enter(() => clipboardText)
+  const paste = () => enter(() => newestCheck.current ?? '') // whoever has just come back may have copied another text
 
   useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))
 
   const handleReturn = useEffectEvent(checkClipboard)
   useEffect(() => {
     void handleReturn()
-    const listener = watchReturn(() => void handleReturn())
+    const stopWatching = copiedElsewhere.watch(() => void handleReturn())
     return () => {
       // what was entered or copied for another wallet doesn't count for this one
       newestCheck.current = newestEntry.current = undefined
       setClipboardText('')
       setLoading(false)
-      listener.remove()
+      stopWatching()
     }
   }, [coreWallet, currencyCode])
 
