@@ -12,7 +12,7 @@ import type { SceneName } from '../state/scene'
 import { SceneStyle } from '../theme/legacyStyles'
 import type { Branding } from '../types'
 import { MaybeProvideLoginUi } from './LoginUiProvider'
-import { loadTextInput } from './themed/showTextInput'
+import { preloadTextInput } from './themed/showTextInput'
 import { usePressGuard } from './usePressGuard'
 
 const PasswordLoginScene = late(async () => (await import('../scenes/login/PasswordLoginScene')).PasswordLoginScene, LoadingScene)
@@ -33,7 +33,7 @@ export function Router({ branding, showHeader = true }: { branding: Branding; sh
     // The first scene first; these have time while somebody reads it.
     const timer = setTimeout(() => {
       for (const scene of [PasswordLoginScene, PinLoginScene, SignUpScenes, AccountScenes]) void scene.preload()
-      loadTextInput().catch((error: unknown) => console.log('Not loaded yet', String(error)))
+      preloadTextInput().catch((error: unknown) => console.log('Not loaded yet', String(error)))
       fetchLooks()
     }, 500)
     return () => clearTimeout(timer)
