@@ -2,7 +2,7 @@ import { makeFioNames } from './makeFioNames'
 import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
 import { bundleSize, fioFees, placeOf, renewed } from './registry'
 import type { Fee, FioActions, FioRequest, FioWalletMethods } from '../../core-shim/types/otherMethods'
-import { signPayment, writePayment } from '../network/payment'
+import { makeMark, signPayment, writePayment } from '../network/payment'
 import { readFunds } from '../wallets/readFunds'
 import type { WalletParts } from '../wallets/WalletParts'
 
@@ -32,7 +32,7 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
       if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
       const ownerKeys = nameOwner === home ? undefined : findKeys?.(nameOwner)
       const signers = [keys, ...(ownerKeys == null ? [] : [ownerKeys])]
-      const free = { chain: 'fio', asset: '', fee: String(fee), from: [], to: [], action, time: io.now() }
+      const free = { chain: 'fio', asset: '', fee: String(fee), from: [], to: [], action, mark: makeMark(io) }
       if (fee === 0) {
         await network.send(signPayment(writePayment({ ...free, consents: signers.length }), signers))
         return

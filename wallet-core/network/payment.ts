@@ -5,6 +5,7 @@ import type { Output } from './Holding'
 import { PaymentRefusedError } from '../../core-shim/types/errors'
 import { curves } from '../currencies/keys/curves'
 import type { FioAction } from '../fio/registry'
+import type { CoreIo } from '../io'
 
 /** What goes in equals what goes out; the fee of a token payment comes from the first payer's own currency. */
 export interface Payment {
@@ -16,7 +17,7 @@ export interface Payment {
   replaces?: string // the waiting payment whose place it takes
   action?: FioAction // what the fee pays for
   consents?: number // further signatures, of owners who pay nothing
-  time?: number // tells apart what is the same otherwise
+  mark?: string // tells apart what is the same otherwise
 }
 export interface SignedPayment {
   txid: string
@@ -26,6 +27,9 @@ export interface SignedPayment {
 
 // The two kinds of public keys differ in length.
 const curveOf = (publicKey: string) => (publicKey.length === 66 ? curves.secp256k1 : curves.ed25519)
+
+/** A time would not do: two tabs make their payments anew in the same moment, when their wallet changes. */
+export const makeMark = ({ random }: CoreIo): string => bytesToHex(random(8))
 
 export const writePayment = (payment: Payment): string => bytesToHex(utf8ToBytes(JSON.stringify(payment)))
 export const readPayment = (hex: string): Payment => JSON.parse(new TextDecoder().decode(hexToBytes(hex)))

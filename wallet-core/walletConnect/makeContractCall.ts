@@ -1,5 +1,5 @@
 import type { WcContractCall } from '../../core-shim/types/otherMethods'
-import { signPayment, writePayment } from '../network/payment'
+import { makeMark, signPayment, writePayment } from '../network/payment'
 import { readFunds } from '../wallets/readFunds'
 import type { WalletParts } from '../wallets/WalletParts'
 
@@ -58,7 +58,7 @@ export async function signCall(parts: WalletParts, call: Call) {
     fee: fee.toString(),
     from: [{ address: funds.address, nonce: funds.nonce, amount: total.toString() }],
     to: [output],
-    time: setup.io.now(), // two equal calls are two payments
+    mark: makeMark(setup.io), // two equal calls are two payments
   })
   return { hex, signedHex: signPayment(hex, [keys]), nonce: funds.nonce, currencyCode: asset.code }
 }

@@ -8,7 +8,7 @@ import type { ZelkSpendInfo, ZelkSpendTarget, ZelkTransaction } from '../../core
 import { toNative } from '../currencies/amounts'
 import { makeFioSpend } from '../fio/makeFioSpend'
 import type { Output } from '../network/Holding'
-import { writePayment } from '../network/payment'
+import { makeMark, writePayment } from '../network/payment'
 
 /** Makes payments that only lack a signature. */
 export function makeSpending(parts: WalletParts) {
@@ -57,7 +57,7 @@ export function makeSpending(parts: WalletParts) {
       const total = isToken ? amount : amount + fee
       const from = [{ address: funds.address, nonce: funds.nonce, amount: total.toString() }]
       // Whoever pays the same twice means two payments, but replaces one only once.
-      const only = replaced == null ? { time: io.now() } : { replaces: replaced.txid }
+      const only = replaced == null ? { mark: makeMark(io) } : { replaces: replaced.txid }
       const hex = writePayment({ chain: plugin.pluginId, asset: asset.id, fee: fee.toString(), from, to, ...only })
       return {
         txid: '',

@@ -116,9 +116,9 @@ test('a waiting payment is replaced at twice the fee; the first one is dropped o
 test.each(['low', 'high'] as const)('of two payments made before either was sent the first one stands, also when the second pays the %s fee', async (fee) => {
   const wallet = await world.makeTestWallet('ethereum')
   const make = async (networkFeeOption: 'low' | 'high') => await wallet.signTx(await wallet.makeSpend(to(hexAddress, '1000', { networkFeeOption })))
-  const first = await make('low')
-  await settle()
-  const second = await make(fee)
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now()) // two tabs make them in the same moment
+  const [first, second] = [await make('low'), await make(fee)]
+  clock.mockRestore()
   await wallet.saveTx(await wallet.broadcastTx(first))
   await expect(wallet.broadcastTx(second)).rejects.toMatchObject({ name: 'PaymentRefusedError', message: expect.stringContaining('already spent') })
   await wallet.broadcastTx(first) // its answer might have been lost
