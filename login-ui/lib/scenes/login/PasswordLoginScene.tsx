@@ -11,6 +11,7 @@ import { LogoImageHeader } from './LogoImageHeader'
 import { useRefusal } from './useRefusal'
 import { UserList } from './UserList'
 import { Touchable } from '../../../../ui-kit/Touchable'
+import { usePendingPress } from '../../../../ui-kit/usePendingPress'
 import { login } from '../../actions/login/login'
 import { offerUserRemoval } from '../../actions/login/offerUserRemoval'
 import { showQrCodeModal } from '../../actions/otp/showQrCodeModal'
@@ -41,6 +42,7 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
   const { setFocused, watchFocus } = useFieldFocus<'username' | 'password'>('username')
   const [password, setPassword] = useState('')
   const [isListOpen, setListOpen] = useState(false)
+  const [, showQrCode] = usePendingPress(() => dispatch(showQrCodeModal()), showError)
 
   const findUser = (name: string) => userList.find((user) => user.username === name)
 
@@ -134,7 +136,7 @@ export function PasswordLoginScene({ branding }: { branding: Branding }) {
               <MainButton busy={isLoggingIn} label={strings.login_button} testID="loginButton" type="secondary" onPress={handleSubmit} />
             </View>
             <LinkButton label={strings.create_an_account} testID="createAccountButton" onPress={() => dispatch({ type: 'NEW_ACCOUNT_WELCOME' })} />
-            <Touchable aria-label={strings.qr_modal_title} style={styles.qr} onPress={() => void dispatch(showQrCodeModal()).catch(showError)}>
+            <Touchable aria-label={strings.qr_modal_title} style={styles.qr} onPress={showQrCode}>
               <AntDesign aria-hidden color={COLORS.WHITE} name="qrcode" size={scale(28)} />
             </Touchable>
           </View>

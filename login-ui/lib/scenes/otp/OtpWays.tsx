@@ -2,6 +2,7 @@ import Feather from '@expo/vector-icons/Feather'
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 
+import { usePendingPress } from '../../../../ui-kit/usePendingPress'
 import { showResetModal } from '../../actions/otp/requestOtpReset'
 import { showQrCodeModal } from '../../actions/otp/showQrCodeModal'
 import { DividerWithText } from '../../components/themed/DividerWithText'
@@ -23,12 +24,13 @@ interface Props {
 /** What may be done about a device that two-factor protection refuses. */
 export function OtpWays({ children, onEnterCode }: Props) {
   const dispatch = useDispatch()
+  const [, showQrCode] = usePendingPress(() => dispatch(showQrCodeModal()), showError)
   const { otpError, otpResetDate } = useSelector((state) => state.login)
   const waitingDate = otpError?.voucherActivates ?? otpResetDate
 
   const ways: ReactNode[] = [
     <MessageText key="approve">{strings.otp_scene_approve}</MessageText>,
-    <LinkRow key="qr" label={strings.otp_scene_qr} onPress={() => void dispatch(showQrCodeModal()).catch(showError)} />,
+    <LinkRow key="qr" label={strings.otp_scene_qr} onPress={showQrCode} />,
   ]
   if (otpError?.reason !== 'ip') ways.push(<LinkRow key="code" label={strings.otp_backup_code_modal_title} onPress={onEnterCode} />)
   if (waitingDate != null) ways.push(<MessageText key="wait">{strings.otp_scene_wait.replace('%s', toLocalTime(waitingDate))}</MessageText>)
