@@ -57,9 +57,9 @@ const options = {
   left: { alignSelf: 'stretch', textAlign: 'left' },
   right: { alignSelf: 'stretch', textAlign: 'right' },
   autoCenter: { alignSelf: 'center', textAlign: 'left' },
-  'row-center': { flexShrink: 1, textAlign: 'center' },
-  'row-left': { flexShrink: 1, textAlign: 'left' },
-  'row-right': { flexShrink: 1, textAlign: 'right' },
+  'row-center': { flexShrink: 1, minWidth: 0, textAlign: 'center' },
+  'row-left': { flexShrink: 1, minWidth: 0, textAlign: 'left' },
+  'row-right': { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 } satisfies Record<string, TextStyle>
 
 const dayOptions = { ...options, link: { color: THEME.COLORS.ACCENT_BLUE }, title: { color: THEME.COLORS.PRIMARY, ...center, ...large } }

@@ -63,5 +63,5 @@ export function OverlayToast({
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', alignSelf: 'flex-end', flexDirection: 'row', flexShrink: 1, justifyContent: 'flex-start' },
-  message: { flexShrink: 1, textAlign: 'center' },
+  message: { flexShrink: 1, minWidth: 0, textAlign: 'center' },
 })

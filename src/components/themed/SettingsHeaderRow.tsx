@@ -28,5 +28,5 @@ export const SettingsHeaderRow = withTheme(SettingsHeaderRowComponent)
 const getStyles = cacheStyles(({ fontFaceMedium, primaryText, rem, settingsRowHeaderBackground }) => ({
   row: { alignItems: 'center', backgroundColor: settingsRowHeaderBackground, flexDirection: 'row', minHeight: rem(2.75), padding: rem(1) },
   icon: { paddingRight: rem(0.75) },
-  label: { color: primaryText, flexGrow: 1, flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1), textAlign: 'left' },
+  label: { color: primaryText, flexGrow: 1, flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1), minWidth: 0, textAlign: 'left' },
 }))

@@ -52,6 +52,7 @@ const getStyles = cacheStyles((theme) => {
       flexShrink: 1,
       fontFamily: theme.fontFaceDefault,
       fontSize: rem(1),
+      minWidth: 0,
       paddingHorizontal: rem(0.5),
       textAlign: 'left',
     },

@@ -238,7 +238,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
 
 const getStyles = cacheStyles(({ negativeText, positiveText, rem, textLink }) => ({
   person: { alignItems: 'center', flexDirection: 'row' },
-  name: { flexShrink: 1, marginLeft: rem(0.5) },
+  name: { flexShrink: 1, marginLeft: rem(0.5), minWidth: 0 },
   less: { color: negativeText },
   more: { color: positiveText },
   advanced: { alignItems: 'center', paddingVertical: rem(1.5) },

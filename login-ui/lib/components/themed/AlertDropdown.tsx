@@ -26,6 +26,6 @@ export function AlertDropdown({ bridge, message, warning = false }: { bridge: Ov
 const getStyles = cacheStyles((theme) => ({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', padding: theme.rem(0.5) },
   icon: { color: theme.dropdownText, minWidth: theme.rem(1.5), textAlign: 'center' },
-  text: { color: theme.dropdownText, flexShrink: 1, fontFamily: theme.fontFamily, fontSize: theme.rem(0.75), marginHorizontal: theme.rem(0.5) },
+  text: { color: theme.dropdownText, flexShrink: 1, fontFamily: theme.fontFamily, fontSize: theme.rem(0.75), marginHorizontal: theme.rem(0.5), minWidth: 0 },
   bold: { fontWeight: theme.fontWeightBold },
 }))
