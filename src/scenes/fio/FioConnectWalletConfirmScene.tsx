@@ -28,6 +28,12 @@ function WalletsTile({ items, title }: { items: FioConnectWalletItem[]; title: s
   )
 }
 
+/** The same in whichever order they were chosen. */
+function listKeys(items: FioConnectWalletItem[]): string {
+  const keys = items.map(({ key }) => key)
+  return keys.sort().join(' ')
+}
+
 /** Asks before addresses become public on a FIO address, then connects the wallets. */
 export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<typeof FIO_CONNECT_TO_WALLETS_CONFIRM>) {
   const { fioAddressName, fioWallet, walletsToConnect, walletsToDisconnect } = route.params
@@ -35,8 +41,7 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
   const { dispatch, getState } = useStore()
   const [acknowledge, setAcknowledge] = useState(false)
 
-  const keys = [walletsToConnect, walletsToDisconnect].map((items) => items.map(({ key }) => key).join(' '))
-  const name = `connect ${fioAddressName} to ${keys[0]} and not to ${keys[1]}`
+  const name = `connect ${fioAddressName} to ${listKeys(walletsToConnect)} and not to ${listKeys(walletsToDisconnect)}`
   const connectWalletsLoading = useIsRunning(name)
   useEnd(name, (rest: Changes) => {
     if (rest.walletsToConnect.length + rest.walletsToDisconnect.length === 0) navigation.close()
