@@ -152,7 +152,9 @@ export function AddressModal({
           renderItem={({ item: name }) => (
             <ClickableRow autoHeight paddingRem={[0.75, 0.5]} onPress={() => handleChoice(name)}>
               <Image aria-hidden source={findLogo(name)} style={styles.logo} />
-              <ZelkText style={styles.name}>{name}</ZelkText>
+              <ZelkText numberOfLines={0} style={styles.name}>
+                {name}
+              </ZelkText>
             </ClickableRow>
           )}
           style={styles.list}
