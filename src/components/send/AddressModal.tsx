@@ -169,6 +169,6 @@ export function AddressModal({
 const getStyles = cacheStyles(({ rem }) => ({
   list: { flexGrow: 0, flexShrink: 1 },
   logo: { height: rem(1.5), marginRight: rem(0.75), width: rem(1.5) },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
   spinner: { margin: rem(1) },
 }))
