@@ -70,7 +70,8 @@ export function CryptoExchangeScene() {
     const primaryNativeAmount = sides[focus].amount
     if (zeroString(primaryNativeAmount)) return showError(`${strings.no_exchange_amount}. ${strings.select_exchange_amount}.`)
     Keyboard.dismiss()
-    if (!exceedsBalance) await dispatch(getQuoteForTransaction({ whichWallet: focus, primaryNativeAmount }, resetState))
+    if (exceedsBalance) form.current?.scrollToEnd()
+    else await dispatch(getQuoteForTransaction({ whichWallet: focus, primaryNativeAmount }, resetState))
   }
   async function launchWalletSelector(direction: Direction): Promise<void> {
     const isTo = direction === 'to'
