@@ -110,7 +110,8 @@ export async function makeContext(world: CoreWorld, backend: ZelkLogBackend, opt
     async hasReadyVoucher({ resetDate, voucherActivates, voucherAuth, voucherId }: Parameters<ZelkContext['hasReadyVoucher']>[0]) {
       if (voucherAuth == null || voucherId == null) return false
       const state = await server.fetchVoucher(voucherId, voucherAuth)
-      // Who still waits for a date learns of a denial by trying again.
+      // Who still waits for a date that lets nobody in learns of it by trying again.
+      if (state === 'resetting') return voucherActivates != null
       return state === 'open' || (state === 'denied' && (voucherActivates ?? resetDate) != null)
     },
     requestOtpReset: async (username: string, resetToken: string) => new Date(await server.requestReset(userOf(username), resetToken)),

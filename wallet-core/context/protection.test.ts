@@ -156,7 +156,7 @@ describe('two-factor', () => {
   })
 
   test('a denied device may only ask for a reset, which the owner can deny too', async () => {
-    const { first, error, context, logIn } = await refuse()
+    const { first, core, error, context, logIn } = await refuse()
     const { account } = first
     await account.rejectVoucher(error.voucherId!)
     expect([account.pendingVouchers, await context.hasReadyVoucher(error)]).toEqual([[], true])
@@ -174,7 +174,16 @@ describe('two-factor', () => {
     await expect(context.requestOtpReset(username, denied.resetToken!)).rejects.toThrow('too old')
 
     const again: OtpError = await logIn().catch((refusal) => refusal)
-    await context.requestOtpReset(username, again.resetToken!)
+    const nextReset = await context.requestOtpReset(username, again.resetToken!)
+    // denied in the meantime, another device waits for the reset as well
+    const other = await core.addDevice().makeContext()
+    const refuseOther = (): Promise<OtpError> => other.loginWithPassword(username, password).catch((refusal) => refusal)
+    const waiting = await refuseOther()
+    await account.rejectVoucher(waiting.voucherId!)
+    expect(await other.hasReadyVoucher(waiting)).toBe(true)
+    const resetting = await refuseOther()
+    expect(resetting).toMatchObject({ voucherActivates: undefined, resetDate: nextReset })
+    expect(await other.hasReadyVoucher(resetting)).toBe(false)
     later += week + 1000
     expect(await context.hasReadyVoucher(again)).toBe(true)
     expect(await logIn()).toMatchObject({ otpKey: undefined, otpResetDate: undefined })

@@ -76,8 +76,8 @@ export interface LoginServer {
   fetchRecovery(user: string, keyProof: string): Promise<Pick<RecoverySetup, 'cost' | 'questionsBox'>>
   recover(user: string, proofs: Pick<RecoverySetup, 'keyProof' | 'answersProof'>, pass: DevicePass): Promise<{ record: LoginRecord; box: string }>
 
-  /** How a refused device stands now. "open": it's worth another try. */
-  fetchVoucher(voucherId: string, deviceProof: string): Promise<'open' | 'waiting' | 'denied'>
+  /** How a refused device stands now. "open": it's worth another try. "resetting": it was denied, and only the reset will let it in. */
+  fetchVoucher(voucherId: string, deviceProof: string): Promise<'open' | 'waiting' | 'denied' | 'resetting'>
   /** Two-factor will end, unless the owner objects. Resolves with the time, in milliseconds. */
   requestReset(user: string, resetToken: string): Promise<number>
   /** What waits for the owners of these logins, in their order. Nothing for a login that the server doesn't know. */

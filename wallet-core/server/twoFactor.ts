@@ -34,7 +34,8 @@ export const userOfVoucher = (voucherId: string) => voucherId.split('.')[0]
 export function stateOfVoucher(twoFactor: TwoFactor | undefined, voucherId: string, deviceProof: string, now: number) {
   const voucher = twoFactor?.vouchers.find((one) => one.voucherId === voucherId && one.deviceHash === hash(deviceProof))
   if (voucher == null || isOpen(voucher, now)) return 'open'
-  return voucher.decision === 'rejected' && twoFactor?.resetDate == null ? 'denied' : 'waiting' // a reset lets in whom the owner has denied
+  if (voucher.decision !== 'rejected') return 'waiting'
+  return twoFactor?.resetDate == null ? 'denied' : 'resetting'
 }
 
 /** Lets a device in or says why not. What it changes must be kept first. */
