@@ -22,12 +22,30 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
       steps.current = Math.min(steps.current, 0)
       isGoingBack.current = false
     }
+    const leave = () => {
+      if (steps.current < 1) return
+      steps.current = 0
+      passFrameSteps()
+    }
+    let lastField: EventTarget | null = null
+    // Even a hidden page can take the keyboard, from whatever lies over it. That is its end.
+    const handleBlur = ({ target }: FocusEvent) => {
+      const element = frame.current
+      if (target !== window) lastField = target
+      else if (element != null && document.activeElement === element && element.getClientRects().length === 0) {
+        element.remove()
+        leave()
+        if (lastField instanceof HTMLElement) lastField.focus()
+      }
+    }
     window.addEventListener('message', handleMessage)
     window.addEventListener('popstate', handlePop, true)
+    window.addEventListener('blur', handleBlur, true)
     return () => {
       window.removeEventListener('message', handleMessage)
       window.removeEventListener('popstate', handlePop, true)
-      if (steps.current > 0) passFrameSteps()
+      window.removeEventListener('blur', handleBlur, true)
+      leave()
     }
   }, [])
 
