@@ -73,7 +73,7 @@ test('a hostile page reads no key typed elsewhere, gets no signature by a trick,
   await expect(allow).not.toBeInViewport()
   await button(page, 'Cancel').click()
   expect(await long).toBe('Error: User denied permission')
-  expect(await run(`wallet.signMessage('I agree to \\u202egnihton').catch(String)`)).toContain('Error')
+  for (const text of [`'I agree to \\u202egnihton'`, `'a'.repeat(1e6)`]) expect(await run(`wallet.signMessage(${text}).catch(String)`)).toContain('Error')
   await page.evaluate(() => {
     const press = () => {
       const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Allow')
@@ -92,5 +92,19 @@ test('a hostile page reads no key typed elsewhere, gets no signature by a trick,
   expect(await run(`wallet.getReceiveAddress({ metadata: ${JSON.stringify(metadata)} })`)).toMatchObject({ metadata })
   await run(`parent.postMessage('{"calls":[null]}', '*')`)
   for (const method of ['readData', 'chooseCurrencyWallet']) expect(await run(`wallet.${method}({ length: 2e8 }).catch(String)`)).toContain('TypeError')
+
+  // hidden as it is, it takes the keyboard as a whole
+  const stolen: string[] = []
+  page.on('console', (message) => void (message.text().startsWith('key ') && stolen.push(message.text())))
+  await run(`void addEventListener('keydown', ({ key }) => console.log('key ' + key))`)
+  await run(`void wallet.requestSpend([{ publicAddress: 'bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4', exchangeAmount: '0.001' }])`)
+  await slider.waitFor()
+  await run(`void setInterval(() => window.focus(), 10)`)
+  await button(page, '4 Digit PIN').click()
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await page.keyboard.type(user.pin, { delay: 50 })
+  await slide(page)
+  await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
+  expect(stolen).toEqual([])
   expect(failures).toEqual([])
 })

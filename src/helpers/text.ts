@@ -15,6 +15,9 @@ const otherWay = /[\u0590-\u061b\u061d-\u08ff]/
 /** Whether a text reads as it is written. */
 export const isPlain = (text: string): boolean => !controls.test(text) && text.search(turns) === -1 && (!marks.test(text) || otherWay.test(text))
 
+/** Whatever a stranger makes longer would hold the app up, or end it, while it shows. */
+export const longestText = 10_000
+
 /** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
 export const cutName = (name: string): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
 

@@ -86,6 +86,7 @@ test('a payment shows in its own currency with its tag, and succeeds once the mo
   mockPayments[1].guiMakeSpendInfo!.onBack!()
   expect(await second).toBeUndefined()
   for (const nativeAmount of ['-5', '9'.repeat(101)]) await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount }])).rejects.toThrow()
+  await expect(provider.requestSpend(Array(1e4).fill({ publicAddress: payee, nativeAmount: '5' }))).rejects.toThrow()
   await expect(provider.requestSpend([{ publicAddress: payee, nativeAmount: '5' }], { currencyCode: 'DOGE' })).rejects.toThrow("doesn't know DOGE")
   await expect(provider.requestSpendUri(`ethereum:${payee}?amount=5`, { currencyCode: 'USDC' })).rejects.toThrow('it asks for ETH')
 })
@@ -114,10 +115,11 @@ test('a page asks only while it is in front, and gets nothing that the user refu
 
 test('an error is shown as text and a link never runs, whatever the page makes of them', async () => {
   await provider.displayError(Object.assign(new Error(), { message: { a: 1 } }))
+  await provider.displayToast('a'.repeat(1e6)) // would stop the app
   await provider.openURL(' java\nscript:alert(1)')
   await snooze(20)
   const messages = show.mock.calls.map(([draw]) => (draw({} as never).props as { message: unknown }).message)
-  expect(messages).toEqual(['[object Object]', expect.stringContaining('Unsafe link')])
+  expect(messages).toEqual(['[object Object]', 'a'.repeat(1e4), expect.stringContaining('Unsafe link')])
 })
 
 test('a partner finds its own notes again', async () => {

@@ -11,7 +11,7 @@ import { showError } from '../../components/themed/showError'
 import { showToast } from '../../components/themed/showToast'
 import { inTurn } from '../../helpers/inTurn'
 import { Bridgeable } from '../../helpers/objectBridge/events'
-import { isPlain } from '../../helpers/text'
+import { isPlain, longestText } from '../../helpers/text'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
 import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
 import type { GuiPlugin } from '../../state/types/plugins'
@@ -178,6 +178,7 @@ export class ZelkProvider extends Bridgeable {
     if (signMessageBase64 == null) throw new Error(`${currencyCode} wallets don't sign messages`)
     const { publicAddress } = await wallet.getReceiveAddress({ currencyCode })
     const text = String(message)
+    if (text.length > longestText) throw new Error('The text is too long to be read')
     if (!isPlain(text)) throw new Error('The text would not read as it is written')
     await this._ask(() => askSignature(this._plugin.displayName, text))
     return await signMessageBase64(text, publicAddress)
@@ -235,13 +236,15 @@ export class ZelkProvider extends Bridgeable {
   }
 
   async displayError(error: unknown): Promise<void> {
-    showError(String(error instanceof Error ? error.message : error)) // a page's error may hold anything as its message
+    showError(cut(error instanceof Error ? error.message : error)) // a page's error may hold anything as its message
   }
 
   async displayToast(message: string): Promise<void> {
-    showToast(String(message))
+    showToast(cut(message))
   }
 }
+
+const cut = (text: unknown) => String(text).slice(0, longestText)
 
 /** Anything else could claim a length that the app would never get through. */
 function readTexts(list: unknown): string[] {

@@ -3,15 +3,16 @@ import * as z from 'zod/mini'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { abs, add } from '../../helpers/arithmetic'
+import { longestText } from '../../helpers/text'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { askForRate } from '../rates/updateExchangeRates'
 import { openPayment } from '../send/openPayment'
 
-// whatever is longer would hold the app up while it shows
-const text = z.optional(z.string().check(z.maxLength(10_000)))
+const shortText = z.string().check(z.maxLength(longestText))
+const text = z.optional(shortText)
 // partners also count their tags and orders
-const label = z.optional(z.nullable(z.pipe(z.union([z.string(), z.number()]), z.transform(String))))
+const label = z.optional(z.nullable(z.pipe(z.union([shortText, z.number()]), z.transform(String))))
 const asOptions = z.object({
   currencyCode: text,
   customNetworkFee: z.optional(z.record(z.string(), z.union([z.string(), z.number()]))),
@@ -31,7 +32,7 @@ const asTargets = z
       otherParams: z.optional(z.object({ uniqueIdentifier: label })),
     }),
   )
-  .check(z.minLength(1))
+  .check(z.minLength(1), z.maxLength(1000)) // each of them shows
 export type SpendOptions = z.infer<typeof asOptions>
 
 /** The page that asks for the payment. */
