@@ -41,6 +41,7 @@ test('another wallet of the same currency pays what shows; who opened the scene 
   const { unmount } = show({ selectedWalletId: first.id, selectedCurrencyCode: 'XRP', guiMakeSpendInfo })
   await waitFor(() => expect(slice().transaction?.spendTargets).toMatchObject([{ publicAddress }, other]))
   for (const text of [publicAddress, '2.5 XRP', other.publicAddress, '1.5 XRP', '4 XRP']) screen.getByText(text)
+  expect(screen.queryByRole('button', { name: /Amount/ })).toBeNull() // nobody could say who gets a new one
 
   jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce({ walletId: second.id, currencyCode: 'XRP' })
   await act(async () => void fireEvent.press(screen.getByText('Send from Wallet')))

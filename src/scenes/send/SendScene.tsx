@@ -207,7 +207,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
           <AmountTile
             coreWallet={coreWallet}
             currencyCode={currencyCode}
-            isLocked={lockInputs || lockTilesMap.amount === true}
+            isLocked={lockInputs || lockTilesMap.amount === true || isToSeveral} // the first one would get all of a new amount
             onPress={handleFlipInputModal}
           />
         )}
