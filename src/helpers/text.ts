@@ -19,7 +19,7 @@ export const isPlain = (text: string): boolean => !controls.test(text) && text.s
 export const longestText = 10_000
 
 /** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
-export const cutName = (name: string): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, 50).join('')
+export const cutName = (name: string, longest = 50): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, longest).join('')
 
 /** Cuts the end off a text, or its middle out. */
 export function truncateString(value: unknown, limit: number, keepBothEnds = false): string {

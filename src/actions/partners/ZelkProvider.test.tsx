@@ -113,13 +113,25 @@ test('a page asks only while it is in front, and gets nothing that the user refu
   expect(fetch).not.toHaveBeenCalled()
 })
 
-test('an error is shown as text and a link never runs, whatever the page makes of them', async () => {
+test('errors and notes show as a short text in their turn, and a link never runs, whatever the page makes of them', async () => {
   await provider.displayError(Object.assign(new Error(), { message: { a: 1 } }))
-  await provider.displayToast('a'.repeat(1e6)) // would stop the app
+  await provider.displayToast('a'.repeat(1e6))
   await provider.openURL(' java\nscript:alert(1)')
   await snooze(20)
   const messages = show.mock.calls.map(([draw]) => (draw({} as never).props as { message: unknown }).message)
-  expect(messages).toEqual(['[object Object]', 'a'.repeat(1e4), expect.stringContaining('Unsafe link')])
+  expect(messages).toEqual(['[object Object]', 'a'.repeat(200), expect.stringContaining('Unsafe link')])
+
+  // it would lie over the question
+  show.mockClear()
+  show.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve('cancel'), 50)))
+  const history = provider.getWalletHistory()
+  await snooze(20)
+  await provider.displayToast('Press "Yes"')
+  await snooze(10)
+  expect(show).toHaveBeenCalledTimes(1)
+  await expect(history).rejects.toThrow('User denied permission')
+  await snooze(10)
+  expect(show).toHaveBeenCalledTimes(2)
 })
 
 test('a partner finds its own notes again', async () => {

@@ -11,7 +11,7 @@ import { showError } from '../../components/themed/showError'
 import { showToast } from '../../components/themed/showToast'
 import { inTurn } from '../../helpers/inTurn'
 import { Bridgeable } from '../../helpers/objectBridge/events'
-import { isPlain, longestText } from '../../helpers/text'
+import { cutName, isPlain, longestText } from '../../helpers/text'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
 import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
 import type { GuiPlugin } from '../../state/types/plugins'
@@ -214,7 +214,7 @@ export class ZelkProvider extends Bridgeable {
   }
 
   async openURL(url: string): Promise<void> {
-    openOutside(url).catch(showError)
+    openOutside(url).catch((error) => this.displayError(error))
   }
 
   async hasSafariView(): Promise<boolean> {
@@ -223,12 +223,12 @@ export class ZelkProvider extends Bridgeable {
 
   async openSafariView(url: string): Promise<void> {
     const isPage = /^https?:/i.test(url)
-    ;(inAppBrowser != null && isPage ? inAppBrowser.show(url) : openOutside(url)).catch(showError)
+    ;(inAppBrowser != null && isPage ? inAppBrowser.show(url) : openOutside(url)).catch((error) => this.displayError(error))
   }
 
   async openEmailApp(address: string): Promise<void> {
     const sent = sendMail == null ? links.open(`mailto:${encodeURIComponent(address)}`) : sendMail({ to: [String(address)], subject: '', body: '' })
-    sent.catch(showError)
+    sent.catch((error) => this.displayError(error))
   }
 
   async consoleLog(value: unknown): Promise<void> {
@@ -236,15 +236,24 @@ export class ZelkProvider extends Bridgeable {
   }
 
   async displayError(error: unknown): Promise<void> {
-    showError(cut(error instanceof Error ? error.message : error)) // a page's error may hold anything as its message
+    this._tell(showError, error instanceof Error ? error.message : error) // a page's error may hold anything as its message
   }
 
   async displayToast(message: string): Promise<void> {
-    showToast(cut(message))
+    this._tell(showToast, message)
+  }
+
+  /** Some lines, and over no payment or question: they could hide it, and explain it in their own way. */
+  _tell(show: (text: string) => void, message: unknown): void {
+    const text = cutName(String(message).slice(0, longestText), 200)
+    const wasInFront = this._scene.isInFront() // the page may close itself right after
+    const tell = async () => {
+      if (!wasInFront) await this._scene.waitForFront()
+      show(text)
+    }
+    inTurn(this, tell).catch(console.log)
   }
 }
-
-const cut = (text: unknown) => String(text).slice(0, longestText)
 
 /** Anything else could claim a length that the app would never get through. */
 function readTexts(list: unknown): string[] {
