@@ -36,7 +36,7 @@ const running = { duration: 200 }
 let openRow: SharedValue<number> | undefined
 
 function slideBack(x: SharedValue<number>): void {
-  if (x.get() !== 0) x.set(withTiming(0, running))
+  x.set(withTiming(0, running)) // also one that hasn't moved yet, since it may be about to
 }
 
 /** Of all rows, one at most is open. */

@@ -54,7 +54,11 @@ export function WalletListScene() {
         hasGreeted.current = false // a link opened a payment meanwhile: the lesson waits for the list
         return
       }
-      void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />).then(() => closeSwipedRow())
+      const endTutorial = () => {
+        setShowSlidingTutorial(false) // the rows may still be on their way
+        closeSwipedRow()
+      }
+      void OverlayHost.show((bridge) => <WalletListSlidingTutorialModal bridge={bridge} />).then(endTutorial)
       setShowSlidingTutorial(true)
       await setUserTutorialList({ ...record, walletListSlideTutorialCount: walletListSlideTutorialCount + 1 }, core.fileStore)
     }
