@@ -2,9 +2,12 @@ import { translateError } from './errors'
 import { getSpecialCurrencyInfo } from './specialCurrencyInfo'
 import { asMaybeInsufficientFundsError } from '../../core-shim/types/errors'
 
-/** Why a wallet can't pay. One that keeps something back says so, since its balance alone may look large enough. */
-export function describeShortage(error: unknown, pluginId?: string): string {
+/** What a wallet keeps back, for the end of a message about a shortage: its balance alone may look large enough. */
+export function describeReserve(pluginId?: string): string {
   const { minimumPopupModals } = getSpecialCurrencyInfo(pluginId)
-  const isShort = asMaybeInsufficientFundsError(error) != null
-  return translateError(error) + (isShort && minimumPopupModals != null ? `\n${minimumPopupModals.alertMessage}` : '')
+  return minimumPopupModals == null ? '' : `\n${minimumPopupModals.alertMessage}`
 }
+
+/** Why a wallet can't pay. */
+export const describeShortage = (error: unknown, pluginId?: string): string =>
+  translateError(error) + (asMaybeInsufficientFundsError(error) == null ? '' : describeReserve(pluginId))

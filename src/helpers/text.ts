@@ -18,8 +18,9 @@ export const isPlain = (text: string): boolean => !controls.test(text) && text.s
 /** Whatever a stranger makes longer would hold the app up, or end it, while it shows. */
 export const longestText = 10_000
 
-/** A name that somebody gave themselves, for a question to the user: with more text or lines of its own it could rewrite the question. */
-export const cutName = (name: string, longest = 50): string => [...name.replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, longest).join('')
+/** A stranger's name or note, within the app's own words: with more text or lines of its own it could rewrite them. */
+export const cutToLine = (text: string, longest = 50): string =>
+  [...text.slice(0, longestText).replace(turns, '').replace(/\s+/g, ' ').trim()].slice(0, longest).join('')
 
 /** Cuts the end off a text, or its middle out. */
 export function truncateString(value: unknown, limit: number, keepBothEnds = false): string {

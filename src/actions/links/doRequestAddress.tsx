@@ -5,7 +5,7 @@ import { showSystemAlert } from '../../../platform/systemAlert'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { snooze } from '../../helpers/async'
-import { cutName } from '../../helpers/text'
+import { cutToLine } from '../../helpers/text'
 import { STILL_LOADING } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
@@ -45,7 +45,7 @@ export const doRequestAddress =
         <ButtonsModal
           bridge={bridge}
           buttons={{ confirm: { label: strings.request_crypto_address_modal_send_address_button }, cancel: { label: strings.string_cancel_cap } }}
-          message={`${sprintf(strings.request_crypto_address_modal_body, cutName(sourceName), currencyName)}\n\n ${hostOf(successUri)}`}
+          message={`${sprintf(strings.request_crypto_address_modal_body, cutToLine(sourceName), currencyName)}\n\n ${hostOf(successUri)}`}
           title={strings.request_crypto_address_modal_title}
         />
       ))

@@ -11,7 +11,7 @@ import { showError } from '../../components/themed/showError'
 import { showToast } from '../../components/themed/showToast'
 import { inTurn } from '../../helpers/inTurn'
 import { Bridgeable } from '../../helpers/objectBridge/events'
-import { cutName, isPlain, longestText } from '../../helpers/text'
+import { cutToLine, isPlain, longestText } from '../../helpers/text'
 import { getSelectedCurrencyWallet, getSelectedWallet } from '../../state/selectors/wallets'
 import type { Dispatch, GetState, ThunkAction } from '../../state/thunk'
 import type { GuiPlugin } from '../../state/types/plugins'
@@ -245,7 +245,7 @@ export class ZelkProvider extends Bridgeable {
 
   /** Some lines, and over no payment or question: they could hide it, and explain it in their own way. */
   _tell(show: (text: string) => void, message: unknown): void {
-    const text = cutName(String(message).slice(0, longestText), 200)
+    const text = cutToLine(String(message), 200)
     const wasInFront = this._scene.isInFront() // the page may close itself right after
     const tell = async () => {
       if (!wasInFront) await this._scene.waitForFront()

@@ -22,6 +22,7 @@ import { showError } from '../../components/themed/showError'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { zeroString } from '../../helpers/amounts'
 import { gt, lt } from '../../helpers/arithmetic'
+import { describeReserve } from '../../helpers/describeShortage'
 import { getSpecialCurrencyInfo, SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { getWalletName } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
@@ -122,8 +123,8 @@ export function CryptoExchangeScene() {
     }
     if (genericShapeShiftError) return renderNotice('error', strings.exchange_generic_error_title, genericShapeShiftError)
     if (insufficientError) {
-      const reserve = minimumPopupModals == null ? '' : `\n${minimumPopupModals.alertMessage}`
-      return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_message + reserve)
+      const message = strings.exchange_insufficient_funds_message + describeReserve(fromWallet?.currencyInfo.pluginId)
+      return renderNotice('error', strings.exchange_insufficient_funds_title, message)
     }
     if (exceedsBalance) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_below_balance)
     return null

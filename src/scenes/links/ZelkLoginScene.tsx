@@ -7,7 +7,7 @@ import { PrimaryButton } from '../../components/themed/PrimaryButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SecondaryButton } from '../../components/themed/SecondaryButton'
 import { deviceHeight, scale } from '../../helpers/scaling'
-import { cutName } from '../../helpers/text'
+import { cutToLine } from '../../helpers/text'
 import { strings } from '../../locales/strings'
 import type { ZELK_LOGIN } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -31,7 +31,7 @@ export function ZelkLoginScene({ navigation }: SceneProps<typeof ZELK_LOGIN>) {
   }
 
   const { appId, displayImageUrl, displayName = '' } = lobby?.loginRequest ?? {}
-  const name = cutName(displayName)
+  const name = cutToLine(displayName)
   const message = appId === '' ? sprintf(strings.zelk_description_warning, name) : (error ?? strings.zelk_description)
   return (
     <SceneWrapper background="body" hasTabs={false}>
