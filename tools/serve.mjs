@@ -1,4 +1,4 @@
-// node tools/serve.mjs FOLDER PORT: serves a build, with the app's own servers below /servers.
+// node tools/serve.mjs FOLDER: serves a build on a free port, with the app's own servers below /servers.
 // An unknown path gives index.html, as a single-page app needs.
 import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
@@ -47,4 +47,7 @@ export const serve = (folder, port) =>
     server.listen(port, '127.0.0.1', () => resolve(server))
   })
 
-if (import.meta.url === pathToFileURL(process.argv[1]).href) await serve(process.argv[2], Number(process.argv[3]))
+if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  const server = await serve(process.argv[2], 0)
+  console.log(`Port ${server.address().port}`)
+}

@@ -3,11 +3,10 @@ import { buildWeb } from './buildWeb.mjs'
 import { fail } from './run.mjs'
 import { serve } from './serve.mjs'
 
-const port = Number(process.env.PORT ?? 8080)
 try {
   await buildWeb('local')
-  await serve('dist/local', port)
-  console.log(`\nZelk runs at http://localhost:${port}`)
+  const server = await serve('dist/local', Number(process.env.PORT ?? 8080))
+  console.log(`\nZelk runs at http://localhost:${server.address().port}`)
 } catch (error) {
   fail(error)
 }
