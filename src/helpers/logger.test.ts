@@ -24,13 +24,14 @@ async function makeLogger() {
   }
   return { logToServer, readLogs, write }
 }
+const start = new Date(2021, 5, 1, 12, 5, 9, 123) // on the user's own clock
 const circle: { me?: object } = {}
 circle.me = circle
 
 beforeEach(() => {
   files.clear()
   globalThis.clog = jest.fn()
-  jest.useFakeTimers({ now: new Date('2021-06-01T12:05:09.123Z') })
+  jest.useFakeTimers({ now: start })
 })
 afterEach(() => {
   jest.restoreAllMocks()
@@ -45,9 +46,9 @@ test.each([
 ])('the line of %p', async (parts, text) => {
   const { readLogs, write } = await makeLogger()
   await write(parts)
-  const hours = String(new Date().getHours()).padStart(2, '0')
-  expect(await readLogs()).toBe(`${hours}:05:09:123: 2021-06-01T12:05:09.123Z | ${text}`)
-  expect(globalThis.clog).toHaveBeenCalledWith(`2021-06-01T12:05:09.123Z | ${text}`)
+  const line = `${start.toISOString()} | ${text}`
+  expect(await readLogs()).toBe(`12:05:09:123: ${line}`)
+  expect(globalThis.clog).toHaveBeenCalledWith(line)
 })
 
 test('a full file rotates at the 101st line, and lines keep their order', async () => {
