@@ -68,7 +68,7 @@ test('the slider pays once for each slide from its start, by mouse, finger and k
   const whole = -300
   const start = await center(paying)
   const expectBack = () => expect.poll(() => center(paying)).toEqual(start)
-  await page.waitForTimeout(1000) // a slider that has just come takes no finger
+  await expect(paying).toHaveCSS('touch-action', 'pan-y') // one that has just come takes no finger
 
   await dragByMouse(page, paying, whole / 2)
   await expectBack()
@@ -93,11 +93,13 @@ test('the slider pays once for each slide from its start, by mouse, finger and k
 })
 
 test('a button waits for its task, however quick the second press, and tells of a failure', async ({ page }) => {
-  await button(page, 'Slow').evaluate((element: HTMLElement) => {
+  const isWaiting = await button(page, 'Slow').evaluate(async (element: HTMLButtonElement) => {
     element.click()
     element.click()
+    await null // React draws now; the task may be over before the test looks
+    return element.disabled
   })
-  await expect(button(page, 'Slow')).toBeDisabled()
+  expect(isWaiting).toBe(true)
   await expect(button(page, 'Slow')).toBeEnabled()
   await expectEvents(page, 'Slow')
 

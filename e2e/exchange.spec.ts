@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
-import { button, findOffer, refuseOffers, signUp, skipLesson } from './signUp'
+import { button, findOffer, refuseOffers, signUp, skipLesson, slide } from './signUp'
 
 async function choose(page: Page, opener: string, wallet: string): Promise<void> {
   await button(page, opener).click()
@@ -36,8 +36,7 @@ test('bitcoin becomes ether at the price that the quote shows', async ({ page })
   await button(page, 'Accept').click() // the provider's terms
 
   const received = await page.getByText(/^[\d.]+ ETH$/).textContent()
-  const slider = page.getByRole('slider')
-  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  await slide(page)
   await page.removeLocatorHandler(findOffer(page)) // nothing lies over the end
   await expect(page.getByText('Congratulations!')).toBeVisible()
   await button(page, 'Done').click()
@@ -47,5 +46,5 @@ test('bitcoin becomes ether at the price that the quote shows', async ({ page })
   await page.getByRole('tab', { name: 'Wallets' }).click()
   await page.getByRole('button', { name: 'My Ether' }).click()
   // the history shows six places, without zeros at their end
-  await expect(page.getByRole('button', { name: `Received Ethereum + Ξ ${Number(received!.slice(0, 8))}` })).toBeVisible()
+  await expect(page.getByRole('button', { name: `Received Ethereum + Ξ ${parseFloat(received!.slice(0, 8))}` })).toBeVisible()
 })

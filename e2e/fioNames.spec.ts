@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-import { button, signUp, skipLesson } from './signUp'
+import { button, signUp, skipLesson, slide } from './signUp'
 
 test('a newcomer gets a free FIO address and connects wallets to it', async ({ page }) => {
   await page.goto('/')
@@ -15,11 +15,7 @@ test('a newcomer gets a free FIO address and connects wallets to it', async ({ p
   await button(page, 'Submit').click()
   await button(page, 'Next').click()
   await expect(page.getByText('Free')).toBeVisible()
-  const slide = async () => {
-    const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
-    for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
-  }
-  await slide()
+  await slide(page)
   await button(page, 'OK').click()
 
   await button(page, 'Account').click()
@@ -29,7 +25,7 @@ test('a newcomer gets a free FIO address and connects wallets to it', async ({ p
   for (const name of ['BTC', 'ETH']) await wallets.filter({ hasText: name }).first().click()
   await button(page, 'Next').click()
   await page.getByRole('radio').click()
-  await slide()
+  await slide(page)
   await page.getByText('Wallets connected.').waitFor()
   await expect(page.getByText('Remaining bundled transactions: 99').last()).toBeVisible()
   await expect(page.getByRole('switch', { checked: true })).toHaveCount(2)

@@ -23,30 +23,34 @@ test('whoever goes back and taps again while the line hangs pays once, and can a
     await page.getByRole('textbox', { name: label }).fill(text)
     await button(page, 'Submit').click()
   }
-  /** What the slide sends hangs for a moment, the rest doesn't. */
+  /** What the slide sends hangs until the returned function is called, the rest doesn't. */
   async function slideAndGoBack() {
-    await page.getByRole('slider', { name: 'Slide to Confirm' }).waitFor()
-    await page.evaluate(() => zelkTestControl.delay(1500))
+    await expect(page.getByRole('slider', { name: 'Slide to Confirm' })).toBeEnabled()
+    const hanging = await page.evaluateHandle(() => zelkTestControl.hang())
     await slide(page)
+    await page.waitForFunction(({ isAsked }) => isAsked, hanging)
     await button(page, 'Back').click()
     await page.evaluate(() => zelkTestControl.delay(0))
+    return () => hanging.evaluate(({ answer }) => answer())
   }
   const expectSpinner = () => expect(page.getByRole('slider')).toHaveAttribute('aria-busy', 'true')
 
   await openMenu('FIO Requests')
   await press(/alice@zelk/)
-  await slideAndGoBack()
+  let answer = await slideAndGoBack()
   await press(/alice@zelk/)
+  await answer()
   await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
   await expect(page.getByText('No requests')).toHaveCount(2)
 
   await openMenu('FIO Names')
   await press(/^bobs/)
   await press('Renew FIO Domain')
-  await slideAndGoBack()
+  answer = await slideAndGoBack()
   await press(/^bobs/)
   await press('Renew FIO Domain')
   await expectSpinner()
+  await answer()
   await page.getByText('Your domain has been successfully renewed').waitFor()
 
   await press('Register Custom FIO Domain')
@@ -60,8 +64,9 @@ test('whoever goes back and taps again while the line hangs pays once, and can a
     .getByRole('button', { name: /Savings/ })
     .click()
   await button(page, 'Next').click()
-  await slideAndGoBack()
+  answer = await slideAndGoBack()
   await button(page, 'Next').click()
+  await answer()
   await page.getByRole('dialog', { name: 'FIO Domain Pending' }).getByRole('button', { name: 'OK' }).click()
 
   await press(/My FIO/)
@@ -71,9 +76,10 @@ test('whoever goes back and taps again while the line hangs pays once, and can a
   await button(page, '0 FIO').click()
   await page.keyboard.type('10')
   await page.keyboard.press('Enter')
-  await slideAndGoBack()
+  answer = await slideAndGoBack()
   await press('Stake More Funds')
   await expectSpinner()
+  await answer()
   await page.getByText('Successfully staked').waitFor()
   await button(page, 'Back').click()
   await button(page, 'Back').click()
@@ -86,10 +92,11 @@ test('whoever goes back and taps again while the line hangs pays once, and can a
     await button(page, 'FIO Request').click()
     await enter('Address', friend)
   }
-  for (const friend of ['alice@zelk', 'alice@zelk']) {
-    await ask(friend)
-    await slideAndGoBack()
-  }
+  await ask('alice@zelk')
+  answer = await slideAndGoBack()
+  await ask('alice@zelk')
+  await slide(page)
+  await answer()
   await ask('carol@zelk')
   await slide(page)
   await button(page, 'FIO Request').waitFor()

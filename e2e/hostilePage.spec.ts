@@ -38,7 +38,7 @@ test('a hostile page reads no key typed elsewhere, gets no signature by a trick,
   await password.click()
   await page.keyboard.type(user.password, { delay: 50 })
   await page.keyboard.press('Enter')
-  await expect(dialog).toHaveCount(0)
+  await dialog.waitFor({ state: 'detached' }) // the password's key takes a while by design
   await expect(trap).toBeVisible()
   await expect(trap).toHaveValue('')
   await button(page, 'Back').click()

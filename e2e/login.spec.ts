@@ -49,7 +49,6 @@ test('after a restart, a saved user logs in by PIN, by password, or as somebody 
 })
 
 test('wrong PINs lock the keypad, a restart does not free it, and time does', async ({ page }) => {
-  await page.clock.install()
   await page.goto('/')
   await button(page, 'Create account').click()
   await signUp(page, 'alice')
@@ -58,6 +57,8 @@ test('wrong PINs lock the keypad, a restart does not free it, and time does', as
     await enterPin(page, pin)
     await expect(page.getByText('Invalid PIN')).toBeVisible()
   }
+  const locked = Date.now()
+  await page.clock.setFixedTime(locked) // a slow test doesn't sit out the lock
   await expect(page.getByText(/Account locked for\s+\d+ more seconds/)).toBeVisible()
   await expect(button(page, '1')).toBeDisabled()
 
@@ -65,7 +66,7 @@ test('wrong PINs lock the keypad, a restart does not free it, and time does', as
   await enterPin(page, user.pin)
   await expect(page.getByText(/Account locked for/)).toBeVisible()
 
-  await page.clock.runFor(31_000)
+  await page.clock.setSystemTime(locked + 31_000)
   await expect(page.getByText(/Account locked for/)).toHaveCount(0)
   await enterPin(page, user.pin)
   await expectWallets(page)

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
-import { button, skipLesson, user } from './signUp'
+import { button, skipLesson, slide, user } from './signUp'
 import { openControl } from './testControl'
 
 const seed = 'legal winner thank year wave sausage worth useful legal winner thank yellow'
@@ -132,8 +132,7 @@ test('opens an account that costs money, after a second thought', async ({ page 
   await expect(page.getByText('Savings:BTC')).toBeVisible()
   await button(page, 'Continue').click()
 
-  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
-  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  await slide(page)
   await page.getByRole('alertdialog', { name: 'Payment Sent' }).getByRole('button', { name: 'OK' }).click()
   await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
   await expect(row(page, /alicealice13/)).toContainText('50')

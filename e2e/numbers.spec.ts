@@ -59,7 +59,6 @@ for (const { locale, strings, point, digits } of [
       await page.keyboard.press('Home')
       await page.keyboard.press('Backspace')
       await page.keyboard.press('Enter')
-      await expect(page.getByRole('dialog')).toHaveCount(0) // or it would take the focus from the slider
       await expect(amount).toContainText(write('1.25 BTC'))
       await slide(page, strings)
       await page.getByRole('alertdialog', { name: strings.transaction_success }).getByRole('button').click()

@@ -44,11 +44,12 @@ test('two tabs prepare the same payment, and both arrive; so does one to a name 
   await page.keyboard.type('0.125')
   await page.keyboard.press('Enter')
   await expect(page.getByRole('button', { name: 'Send from FIO address' })).toContainText('bob@zelk')
-  await page.evaluate(() => zelkTestControl.delay(1000))
+  const hanging = await page.evaluateHandle(() => zelkTestControl.hang())
   await slide(page)
   await button(page, 'Back').click()
   await follow(page, `bitcoin:${address}?amount=0.5`)
   await page.getByRole('dialog', { name: 'Loading…' }).waitFor() // or another one would be begun by hand, and replaced
+  await hanging.evaluate(({ answer }) => answer())
   await closeSuccess(page)
   await expect(page.getByRole('button', { name: 'Amount:' })).toContainText('0.5 BTC')
   expect(await lookAtAlice(page)).toMatchObject({ amounts: [0.125, 0.25, 0.25] })

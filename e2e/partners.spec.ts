@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 
-import { button, signUp, skipLesson } from './signUp'
+import { button, signUp, skipLesson, slide } from './signUp'
 
 test("a new user finds offers for their region, and a partner's page uses the wallet as far as they let it", async ({ page }) => {
   await page.goto('/')
@@ -32,8 +32,7 @@ test("a new user finds offers for their region, and a partner's page uses the wa
   await page.getByRole('dialog').getByText('My Bitcoin', { exact: true }).click()
   await expect(answer).toHaveText('"BTC"')
   await ask('Sell coins')
-  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
-  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  await slide(page)
   await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
   await expect(answer).toContainText('"txid"')
   await ask('History')

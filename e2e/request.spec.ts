@@ -50,7 +50,7 @@ test('a request reaches its payer as a code and as a link, in its own currency',
   await page.setViewportSize({ width: 844, height: 390 })
   await expect(button(page, 'QR')).toBeInViewport()
   await page.setViewportSize({ width: 390, height: 844 })
-  await page.waitForTimeout(600) // the code fades in
+  await expect(button(page, 'QR').locator('[style*=visibility]')).toHaveCSS('opacity', '1') // the code fades in
   const code = await button(page, 'QR').screenshot()
   await button(page, 'Share').click()
   await page.getByText('Copied').waitFor()
@@ -96,6 +96,9 @@ test('invoices are paid from a link and from the send scene; the money of a scan
   await page.getByRole('dialog', { name: 'Select Wallet' }).getByRole('button', { name: /BTC/ }).first().click()
   await button(page, 'Import').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
-  await page.keyboard.press('Escape')
+  await expect(async () => {
+    await page.keyboard.press('Escape') // one may close an offer instead of the menu
+    await expect(button(page, 'Sweep Private Key')).not.toBeInViewport({ timeout: 1000 })
+  }).toPass()
   await expect(page.getByRole('button', { name: /alice's bitcoin/ })).toContainText(/2\.709/)
 })

@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import type { Page } from '@playwright/test'
 
 import { filmCode } from './filmCode'
-import { button, skipLesson, user } from './signUp'
+import { button, skipLesson, slide, user } from './signUp'
 import { openControl } from './testControl'
 
 const usdc = '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48'
@@ -86,8 +86,7 @@ async function pay(page: Page, amount: string, unit: string, isFeeHigh = false):
   await expect(dialog).toHaveCount(0)
   await expect(page.getByRole('button', { name: 'Amount:' })).toContainText(`${amount} ${unit}`)
 
-  const slider = page.getByRole('slider', { name: 'Slide to Confirm' })
-  for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
+  await slide(page)
   if (isFeeHigh) await page.getByRole('dialog', { name: 'High Fee Warning' }).getByRole('button', { name: 'Send' }).click()
   await page.getByRole('alertdialog', { name: 'Transaction Success' }).getByRole('button', { name: 'OK' }).click()
   await button(page, 'Done').click() // with the payment's details

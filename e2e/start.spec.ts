@@ -13,8 +13,9 @@ test('the app starts alone: no error, no foreign server', async ({ page, baseURL
   page.on('dialog', (dialog) => dialog.dismiss())
 
   const opened = page.waitForEvent('console', (message) => message.text().endsWith(' | ZelkContext opened'))
+  const isShown = page.locator('#splash').waitFor() // it may be gone once the page has loaded
   await page.goto('/')
-  await expect(page.locator('#splash')).toBeVisible()
+  await isShown
   await opened
   await expect(page.locator('#splash')).toHaveCount(0)
   expect(troubles).toEqual([])

@@ -24,9 +24,9 @@ export function makeNetwork(io: CoreIo) {
   const momentOf = (chain: string) => ({ height: blocks.heightOf(chain), seconds: Math.floor(io.now() / 1000) })
 
   /** The line to the network, for tests to cut or slow down. */
-  const line = { cut: false, delay: 0, lockedProviders: new Set<string>(), failApproval: false }
+  const line = { cut: false, wait: async () => {}, lockedProviders: new Set<string>(), failApproval: false }
   async function reach() {
-    if (line.delay > 0) await new Promise((resolve) => setTimeout(resolve, line.delay))
+    await line.wait()
     if (line.cut) throw new NetworkError()
     await blocks.keep().catch(() => {}) // a full device still tells what it knows
   }

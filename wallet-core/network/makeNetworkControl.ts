@@ -55,7 +55,19 @@ export function makeNetworkControl(network: Network) {
 
     /** Every answer of the network takes that many milliseconds. */
     delay(milliseconds: number) {
-      network.line.delay = milliseconds
+      network.line.wait = async () => {
+        if (milliseconds > 0) await new Promise((resolve) => setTimeout(resolve, milliseconds))
+      }
+    },
+    /** Nobody gets an answer before `answer` is called, except who asks after `delay`. */
+    hang() {
+      const hanging = { answer: () => {}, isAsked: false }
+      const answered = new Promise<void>((resolve) => (hanging.answer = resolve))
+      network.line.wait = () => {
+        hanging.isAsked = true
+        return answered
+      }
+      return hanging
     },
     /** An exchange provider doesn't serve this region. */
     lockProvider(pluginId: string, locked = true) {

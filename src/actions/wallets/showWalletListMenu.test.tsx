@@ -11,8 +11,6 @@ import { OverlayHost } from '../../components/themed/OverlayHost'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { openTestAccount } from '../../testing/openTestAccount'
 
-jest.setTimeout(20_000)
-
 const core = makeTestCore()
 let account: TestAccount['account']
 let store: TestAccount['store']

@@ -8,8 +8,6 @@ import type { TestAccount } from '../../testing/openTestAccount'
 import { openTestAccount } from '../../testing/openTestAccount'
 import { OverlayHost } from '../themed/OverlayHost'
 
-jest.setTimeout(20_000)
-
 const core = makeTestCore()
 let account: TestAccount['account']
 let store: TestAccount['store']
