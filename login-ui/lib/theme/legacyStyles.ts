@@ -47,11 +47,11 @@ export const TextOnlyButtonTextDownStyle = makeText(COLORS.PRIMARY)
 
 /** A title with an icon at the far end of its row. */
 export const TextAndIconButtonAlignEdgesStyle = {
-  container: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  container: { width: '100%', flexGrow: 1, alignItems: 'center', justifyContent: 'center' }, // phones take all the room that's left for a height in percent
   centeredContent: { width: '100%' },
   inner: { flexDirection: 'row' },
   textContainer: { flex: 17, flexDirection: 'row', alignItems: 'flex-end' },
-  iconContainer: { flex: 3, height: '100%', flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  iconContainer: { flex: 3, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   text: { color: COLORS.GRAY_2, fontSize: scale(18) },
   icon: { color: COLORS.GRAY_2 },
   iconSize: scale(25),
