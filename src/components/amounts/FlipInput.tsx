@@ -11,7 +11,6 @@ import { useAmounts } from './useAmounts'
 import type { Side } from './useAmounts'
 import { clipboard } from '../../../platform/clipboard'
 import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
-import { ShrinkText } from '../../../ui-kit/ShrinkText'
 import { keepFocus } from '../../../ui-kit/textField/keepFocus'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { zeroString } from '../../helpers/amounts'
@@ -130,13 +129,13 @@ export function FlipInput(props: Props) {
         style={[styles.face, side === 'primary' ? front : back, { pointerEvents: side === typedSide ? 'auto' : 'none' }]}
       >
         <Touchable style={styles.line} onPress={handleFlip}>
-          <ShrinkText style={styles.upper}>{`${write(amounts[other] || '0')} ${infos[other].currencyName}`}</ShrinkText>
+          <ZelkText style={styles.upper}>{`${write(amounts[other] || '0')} ${infos[other].currencyName}`}</ZelkText>
         </Touchable>
         <Touchable style={[styles.line, styles.typedLine]} {...keepFocus} onPress={handleFieldPress}>
           {isEmpty ? <BlinkingCursor isShown={hasFocus} /> : null}
-          <ShrinkText minimumFontScale={0.4} style={[styles.typed, isEmpty && styles.muted]}>
+          <ZelkText minimumFontScale={0.4} style={[styles.typed, isEmpty && styles.muted]}>
             {isEmpty ? strings.string_amount : write(amount)}
-          </ShrinkText>
+          </ZelkText>
           {isEmpty ? null : <BlinkingCursor isShown={hasFocus} />}
           <ZelkText style={[styles.unit, isEmpty && styles.muted]}>{infos[side].currencyName}</ZelkText>
         </Touchable>
@@ -199,7 +198,7 @@ export function FlipInput(props: Props) {
   )
 }
 
-const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceDefault, fontFaceMedium, modal, primaryText, rem, secondaryText }) => ({
+const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceMedium, modal, rem, secondaryText }) => ({
   header: { alignItems: 'center', flexDirection: 'row', marginBottom: rem(0.75) },
   headerText: { flexShrink: 1, fontFamily: fontFaceBold, fontSize: rem(1) },
   logo: { borderRadius: rem(0.75), height: rem(1.5), marginRight: rem(0.5), width: rem(1.5) },
@@ -208,8 +207,8 @@ const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceDefault,
   face: { backfaceVisibility: 'hidden', bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
   line: { alignItems: 'center', flexDirection: 'row' },
   typedLine: { height: rem(2.5) },
-  upper: { color: secondaryText, flexShrink: 1, fontFamily: fontFaceDefault, fontSize: rem(1) },
-  typed: { color: primaryText, flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1.5) },
+  upper: { color: secondaryText, flexShrink: 1 },
+  typed: { flexShrink: 1, fontFamily: fontFaceMedium, fontSize: rem(1.5) },
   unit: { flexShrink: 0, fontFamily: fontFaceMedium, fontSize: rem(1.5), marginLeft: rem(0.5) },
   muted: { color: deactivatedText },
   flipButton: { marginLeft: rem(0.5), padding: rem(0.25) },
