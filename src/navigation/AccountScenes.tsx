@@ -14,6 +14,7 @@ import type { SceneKey } from './sceneParams'
 import { stacksBesideTabs, tabs } from './scenes'
 import type { SceneLine, Scenes, Tab } from './scenes'
 import { SideMenu } from '../components/sideMenu/SideMenu'
+import { AboveTabBar } from '../components/themed/SceneWrapper'
 import { getHeaderHeight, scale } from '../helpers/scaling'
 import { strings } from '../locales/strings'
 
@@ -54,7 +55,11 @@ function useStackOptions(): StackNavigationOptions {
 
 function makeTab({ key, scenes }: Tab) {
   const screens = makeScreens(listLines(scenes))
-  const TabStack = () => <Stack.Navigator screenOptions={useStackOptions()}>{screens}</Stack.Navigator>
+  const TabStack = () => (
+    <AboveTabBar value>
+      <Stack.Navigator screenOptions={useStackOptions()}>{screens}</Stack.Navigator>
+    </AboveTabBar>
+  )
   return <Tabs.Screen key={key} component={TabStack} name={key} />
 }
 

@@ -45,7 +45,7 @@ export function ComponentsPage() {
       <SafeAreaProvider>
         <Provider store={store}>
           <OverlayHost>
-            <SceneWrapper hasHeader={false} hasTabs={false} scroll>
+            <SceneWrapper hasHeader={false} scroll>
               <SettingsSwitchRow label="Light theme" value={!isDark} onPress={() => changeTheme(isDark ? zelkLight : zelkDark)} />
               {Object.entries(sections).map(([title, Section]) => (
                 <SceneHeader key={title} title={title} underline withTopMargin>

@@ -49,7 +49,7 @@ export function ControlPanel() {
   const angle = openness.interpolate({ inputRange: [0, 1], outputRange: ['0deg', isDropped ? '-180deg' : '180deg'] })
 
   return (
-    <SceneWrapper background="none" hasHeader={false} hasTabs={false}>
+    <SceneWrapper background="none" hasHeader={false}>
       <View ref={panel} style={styles.panels} tabIndex={-1}>
         <View style={styles.head}>
           <Image aria-hidden source={theme.isDark ? logoForDark : logoForLight} style={styles.logo} />

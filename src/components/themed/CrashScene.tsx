@@ -10,7 +10,7 @@ export function CrashScene() {
   const theme = useTheme()
   const styles = getStyles(theme)
   return (
-    <SceneWrapper hasHeader={false} hasTabs={false} padding={theme.rem(0.5)} scroll>
+    <SceneWrapper hasHeader={false} padding={theme.rem(0.5)} scroll>
       <View style={styles.content}>
         <AntDesign aria-hidden color={theme.primaryText} name="frown" size={theme.rem(2)} style={styles.part} />
         <ZelkText role="heading" style={[styles.part, styles.title]}>

@@ -4,7 +4,7 @@ import { SceneWrapper } from './SceneWrapper'
 import { THEME } from '../../theme/legacyStyles'
 
 export const LoadingScene = () => (
-  <SceneWrapper background="header" hasHeader={false} hasTabs={false}>
+  <SceneWrapper background="header" hasHeader={false}>
     <ActivityIndicator color={THEME.COLORS.ACCENT_MINT} size="large" style={styles.spinner} />
   </SceneWrapper>
 )

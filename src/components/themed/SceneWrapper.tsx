@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -19,18 +20,23 @@ interface Props {
   /** A function gets the scene's insets, with the keyboard's height as their `bottom`. */
   children?: ReactNode | ((insets: EdgeInsets) => ReactNode)
   hasHeader?: boolean
+  /** For a scene that hides the tab bar of its stack. */
   hasTabs?: boolean
   padding?: number
   scroll?: boolean
 }
 
+/** Whether the stack of the scene stands above the tab bar. Some scenes open in one that does and in one that doesn't. */
+export const AboveTabBar = createContext(false)
+
 /** The frame of a scene: between header and tab bar, on the background of the theme. */
-export function SceneWrapper({ avoidKeyboard = false, background = 'theme', bodySplit = 0, hasHeader = true, hasTabs = true, ...contentProps }: Props) {
+export function SceneWrapper({ avoidKeyboard = false, background = 'theme', bodySplit = 0, hasHeader = true, hasTabs, ...contentProps }: Props) {
+  const isAboveTabBar = useContext(AboveTabBar)
   const safeArea = useSafeAreaInsets()
   const insets = {
     ...safeArea,
     top: safeArea.top + (hasHeader ? getHeaderHeight() : 0),
-    bottom: hasTabs ? 0 : safeArea.bottom,
+    bottom: (hasTabs ?? isAboveTabBar) ? 0 : safeArea.bottom,
   }
   const Content = avoidKeyboard ? ShrinkingContent : PlainContent
   const content = <Content {...contentProps} insets={insets} />

@@ -92,7 +92,7 @@ export function CryptoExchangeQuote({ navigation, route }: SceneProps<typeof EXC
     return dispatch(shiftCryptoCurrency(swapInfo, onApprove))
   }
   return (
-    <SceneWrapper hasTabs>
+    <SceneWrapper>
       <SceneHeader underline withTopMargin title={strings.title_exchange} />
       <ScrollView contentContainerStyle={styles.content}>
         <LineTextDivider lowerCased title={strings.fragment_send_from_label} />

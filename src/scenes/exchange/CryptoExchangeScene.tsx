@@ -132,7 +132,7 @@ export function CryptoExchangeScene() {
 
   const canAsk = fromWallet != null && toWallet != null && !calculatingMax && !zeroString(sides[focus].amount) && !exceedsBalance
   return (
-    <SceneWrapper avoidKeyboard hasTabs>
+    <SceneWrapper avoidKeyboard>
       <SceneHeader underline withTopMargin title={strings.title_exchange} />
       <ScrollView ref={form} contentContainerStyle={{ paddingBottom: theme.rem(2) }} keyboardShouldPersistTaps="handled">
         <LineTextDivider lowerCased title={strings.fragment_send_from_label} />

@@ -43,7 +43,7 @@ export function CryptoExchangeSuccessScene() {
     Actions.jump(EXCHANGE_SCENE)
   }
   return (
-    <SceneWrapper hasTabs>
+    <SceneWrapper>
       <View style={styles.content}>
         <ZelkText style={styles.title}>{strings.exchange_congratulations}</ZelkText>
         <ZelkText numberOfLines={2} style={[styles.text, styles.message]}>

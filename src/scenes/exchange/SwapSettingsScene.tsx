@@ -64,7 +64,7 @@ export function SwapSettingsScene() {
     )
   const preferredLabel = preferred?.displayName ?? strings.swap_preferred_cheapest
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView contentContainerStyle={styles.content}>
         {renderInstruction(strings.settings_exchange_instruction)}
         {configs.map((config) => {

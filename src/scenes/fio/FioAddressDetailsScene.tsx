@@ -47,7 +47,7 @@ export function FioAddressDetailsScene({ navigation, route }: SceneProps<typeof 
     else navigation.navigate(FIO_ADDRESS_SETTINGS, { fioWallet, fioAddressName, bundledTxs })
   }
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ZelkText style={styles.bundled}>{`${strings.fio_address_details_screen_bundled_txs}: ${bundledTxs}`}</ZelkText>
       {bundledTxs < BUNDLED_TXS_AMOUNT_ALERT ? (
         <ClickableRow autoHeight paddingRem={[0.75, 1]} onPress={handleSettingsPress}>

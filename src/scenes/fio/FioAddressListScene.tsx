@@ -51,7 +51,7 @@ export function FioAddressListScene({ navigation }: SceneProps<typeof FIO_ADDRES
   const renderGlyph = (name: string) => <Fontello aria-hidden color={theme.iconTappable} name={name} size={theme.rem(1)} />
 
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView style={styles.lists}>
         <SceneHeader title={strings.title_fio_address} underline />
         {fioAddresses.length > 0 ? null : renderEmpty(strings.fio_address_list_no_addresses)}

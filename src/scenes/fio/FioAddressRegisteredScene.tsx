@@ -16,7 +16,7 @@ export function FioAddressRegisteredScene({ navigation, route }: SceneProps<type
   const theme = useTheme()
   const styles = getStyles(theme)
   return (
-    <SceneWrapper background="header" hasTabs={false}>
+    <SceneWrapper background="header">
       <View style={styles.content}>
         <Image aria-hidden resizeMode="contain" source={theme.fioAddressLogo} style={styles.logo} />
         <ZelkText style={styles.text}>{strings.fio_address_details_screen_registered}</ZelkText>

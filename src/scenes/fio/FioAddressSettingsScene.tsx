@@ -51,7 +51,7 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
   }
 
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView>
         <Tile body={fioAddressName} title={strings.fio_address_register_form_field_label} type="static" />
         {bundledTxs == null ? null : <Tile body={String(bundledTxs)} title={strings.fio_address_details_screen_bundled_txs} type="static" />}

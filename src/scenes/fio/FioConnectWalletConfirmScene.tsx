@@ -54,7 +54,7 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
   }
 
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView contentContainerStyle={styles.content}>
         <Tile body={fioAddressName} title={strings.fio_address_register_form_field_label} type="static" />
         <WalletsTile items={walletsToConnect} title={strings.title_fio_connect_to_wallet} />

@@ -50,7 +50,7 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
   }
 
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView>
         <Tile body={`${FIO_ADDRESS_DELIMITER} ${fioDomainName}`} title={strings.fio_domain_label} type="static" />
         <Tile body={formatDate(new Date(expiration))} title={strings.fio_address_details_screen_expires} type="static" />

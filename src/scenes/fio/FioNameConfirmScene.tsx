@@ -27,7 +27,7 @@ export function FioNameConfirmScene({ navigation, route }: SceneProps<typeof FIO
     navigation.navigate(FIO_ADDRESS_REGISTER_SELECT_WALLET, { fioAddress: fioName, selectedWallet: paymentWallet, selectedDomain, isFallback: true })
   }
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView>
         <SceneHeader title={isAddress ? strings.title_fio_address_confirmation : strings.title_register_fio_domain} underline />
         <Tile

@@ -162,7 +162,7 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
   const worth = `${formatFiat(fiatAmount)} ${secondaryCurrencyInfo.displayDenomination.name}`
 
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView style={styles.tiles}>
         <Tile body={fioAddressFrom} title={strings.fio_confirm_request_from} type="editable" onPress={openFioAddressFromModal} />
         <Tile

@@ -68,7 +68,7 @@ export function FioRequestListScene({ navigation }: SceneProps<typeof FIO_REQUES
   const selectPendingRequest = (fioRequest: FioRequest) => void dispatch(payFioRequest(fioRequest)).catch(() => {}) // shown by the store
 
   return (
-    <SceneWrapper background="header" hasTabs={false}>
+    <SceneWrapper background="header">
       <FioRequestList list={pending} onClose={(fioRequest) => void close(fioRequest, false)} onSelect={selectPendingRequest} />
       <FioRequestList isSent list={sent} onClose={(fioRequest) => void close(fioRequest, true)} onSelect={selectSentRequest} />
       {fullScreenLoader ? <FullScreenLoader indicatorStyles={{ paddingBottom: rem(3.5) }} /> : null}

@@ -30,7 +30,7 @@ export function FioSentRequestDetailsScene({ route }: SceneProps<typeof FIO_SENT
   const fiatText = isoFiatCurrencyCode == null ? '' : ` (${getFiatSymbol(isoFiatCurrencyCode)} ${worth})`
   const statusLabel = describeStatus(status, theme)
   return (
-    <SceneWrapper background="header" hasTabs={false}>
+    <SceneWrapper background="header">
       <SceneHeader title={strings.title_fio_sent_request_details} underline />
       <ScrollView>
         <Tile body={`${formatRequestedAmount(request)} ${tokenCode}${fiatText}`} title={strings.fio_request_amount} type="static" />

@@ -63,7 +63,7 @@ export function RegisterForm(props: Props) {
 
   const message = answer?.error ?? (isConnected ? undefined : strings.fio_address_register_screen_cant_check)
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <SceneHeader style={styles.header} title={title}>
         {logo}
       </SceneHeader>

@@ -112,7 +112,7 @@ export function RegistrationPayment(props: Props) {
   const payer = paymentWallet && account.currencyWallets[paymentWallet.id]
   const priceTile = <Tile body={loading ? strings.loading : `${cost} ${FIO_STR}`} title={strings.create_wallet_account_amount_due} type="static" />
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView contentContainerStyle={styles.content}>
         {logo}
         <ZelkText numberOfLines={0} style={styles.text}>

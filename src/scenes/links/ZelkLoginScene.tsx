@@ -21,7 +21,7 @@ export function ZelkLoginScene({ navigation }: SceneProps<typeof ZELK_LOGIN>) {
 
   if (lobby == null && error == null) {
     return (
-      <SceneWrapper background="body" hasTabs={false}>
+      <SceneWrapper background="body">
         <View style={styles.fetching}>
           <FormattedText style={styles.text}>{strings.zelk_login_fetching}</FormattedText>
           <ActivityIndicator color={THEME.COLORS.GRAY_2} size="large" />
@@ -34,7 +34,7 @@ export function ZelkLoginScene({ navigation }: SceneProps<typeof ZELK_LOGIN>) {
   const name = cutToLine(displayName)
   const message = appId === '' ? sprintf(strings.zelk_description_warning, name) : (error ?? strings.zelk_description)
   return (
-    <SceneWrapper background="body" hasTabs={false}>
+    <SceneWrapper background="body">
       <View style={styles.header}>
         {displayImageUrl == null ? null : <Image aria-hidden resizeMode="contain" source={{ uri: displayImageUrl }} style={styles.image} />}
         {lobby == null ? null : (

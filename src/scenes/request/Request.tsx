@@ -57,11 +57,7 @@ export function Request() {
     }
     return <RequestForm currencyCode={currencyCode} guiWallet={guiWallet} wallet={wallet} />
   }
-  return (
-    <SceneWrapper background="header" hasTabs={false}>
-      {renderContent()}
-    </SceneWrapper>
-  )
+  return <SceneWrapper background="header">{renderContent()}</SceneWrapper>
 }
 
 interface Props {

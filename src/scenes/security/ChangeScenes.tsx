@@ -13,7 +13,7 @@ const host = (Screen: ComponentType<ScreenProps>) =>
     const account = useSelector((state) => state.core.account)
     const context = useSelector((state) => state.core.context)
     return (
-      <SceneWrapper background="body" hasTabs={false}>
+      <SceneWrapper background="body">
         <Screen account={account} context={context} showHeader={false} onComplete={navigation.goBack} />
       </SceneWrapper>
     )

@@ -41,7 +41,7 @@ export function OtpSettingsScene() {
   }
 
   return (
-    <SceneWrapper hasTabs={false} padding={theme.rem(0.5)} scroll>
+    <SceneWrapper padding={theme.rem(0.5)} scroll>
       <AntDesign aria-hidden name="lock" style={styles.icon} />
       <ZelkText numberOfLines={0} role="heading" style={styles.title}>
         {otpKey == null ? strings.title_otp_disabled : strings.title_otp_enabled}

@@ -52,7 +52,7 @@ export function ChangeMiningFeeScene({ navigation, route }: SceneProps<typeof CH
   }
 
   return (
-    <SceneWrapper avoidKeyboard hasTabs={false}>
+    <SceneWrapper avoidKeyboard>
       <SceneHeader underline withTopMargin title={strings.title_change_mining_fee} />
       <ScrollView keyboardShouldPersistTaps="handled">
         {options.map(({ option, label }) =>

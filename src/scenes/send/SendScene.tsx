@@ -173,7 +173,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     />
   ) : null
   return (
-    <SceneWrapper avoidKeyboard hasTabs={false}>
+    <SceneWrapper avoidKeyboard>
       <ScrollView
         ref={tiles}
         keyboardShouldPersistTaps="handled"

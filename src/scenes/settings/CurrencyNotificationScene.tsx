@@ -34,7 +34,7 @@ export function CurrencyNotificationScene({ navigation, route }: SceneProps<type
     void dispatch(enableNotifications(currencyCode, key, !hours[key]))
   }
   return (
-    <SceneWrapper scroll hasTabs={false}>
+    <SceneWrapper scroll>
       {Object.entries(hours).map(([key, value]) => (
         <SettingsSwitchRow key={key} label={describe(key)} value={value} onPress={() => handleSwitch(key)} />
       ))}

@@ -20,7 +20,7 @@ export function CurrencySettingsScene({ route }: SceneProps<typeof CURRENCY_SETT
   const chosen = useSelector((state) => getDisplayDenomination(state, pluginId, currencyCode).multiplier)
   const config = useSelector((state) => state.core.account.currencyConfig[pluginId])
   return (
-    <SceneWrapper scroll hasTabs={false}>
+    <SceneWrapper scroll>
       <SettingsHeaderRow label={strings.settings_denominations_title} />
       {denominations.map((denomination) => {
         const { multiplier, name, symbol = '' } = denomination

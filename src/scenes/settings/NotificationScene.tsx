@@ -40,7 +40,7 @@ export function NotificationScene({ navigation }: SceneProps<typeof NOTIFICATION
   }
   if (loading) {
     return (
-      <SceneWrapper hasTabs={false}>
+      <SceneWrapper>
         <View style={styles.middle}>
           <ActivityIndicator color={theme.primaryText} size="large" />
         </View>
@@ -48,7 +48,7 @@ export function NotificationScene({ navigation }: SceneProps<typeof NOTIFICATION
     )
   }
   return (
-    <SceneWrapper scroll hasTabs={false}>
+    <SceneWrapper scroll>
       <SettingsSwitchRow label={strings.settings_notifications_switch} value={enabled} onPress={handleSwitch} />
       {currencyInfos.map((currencyInfo) => (
         <SettingsTappableRow

@@ -41,7 +41,7 @@ export function PromotionSettingsScene() {
       />
     ))
   return (
-    <SceneWrapper scroll hasTabs={false}>
+    <SceneWrapper scroll>
       <SettingsHeaderRow label={strings.settings_promotion_affiliation_header} />
       <View style={styles.origins}>
         {origins.map((text) => (

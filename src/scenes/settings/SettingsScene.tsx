@@ -12,7 +12,7 @@ export function SettingsScene({ navigation }: SceneProps<typeof SETTINGS_OVERVIE
   const isLocked = useSelector((state) => state.ui.settings.changesLocked)
 
   return (
-    <SceneWrapper hasTabs={false} scroll>
+    <SceneWrapper scroll>
       {settingsRows.map((row, index) => {
         if (typeof row === 'function') {
           const Row = row

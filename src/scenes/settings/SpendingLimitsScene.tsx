@@ -29,7 +29,7 @@ export function SpendingLimitsScene() {
     setLimit({ ...limit, amount })
   }
   return (
-    <SceneWrapper avoidKeyboard hasTabs={false}>
+    <SceneWrapper avoidKeyboard>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <OutlinedTextInput
           secureTextEntry

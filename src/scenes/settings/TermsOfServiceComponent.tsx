@@ -4,7 +4,7 @@ import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { strings } from '../../locales/strings'
 
 export const TermsOfServiceComponent = () => (
-  <SceneWrapper background="body" hasTabs={false}>
+  <SceneWrapper background="body">
     <WebPage style={{ flex: 1 }} title={strings.title_terms_of_service} uri={termsUrl} />
   </SceneWrapper>
 )

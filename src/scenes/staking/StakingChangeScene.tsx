@@ -128,7 +128,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
     </Tile>
   )
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <ScrollView style={styles.tiles}>
         {change === 'add' ? (
           <>

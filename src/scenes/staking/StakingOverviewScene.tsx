@@ -59,7 +59,7 @@ function StakingOverview({ navigation, route, wallet }: Props & { wallet: ZelkCu
   const change = (kind: 'add' | 'remove') => navigation.navigate(STAKING_CHANGE, { change: kind, currencyCode, walletId })
 
   return (
-    <SceneWrapper background="header" hasTabs={false}>
+    <SceneWrapper background="header">
       <StakingHeader title={sprintf(strings.staking_overview_header, currencyCode)} />
       <ScrollView style={styles.tiles}>
         <ZelkText numberOfLines={0} style={styles.explainer}>

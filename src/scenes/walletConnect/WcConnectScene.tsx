@@ -98,7 +98,7 @@ export function WcConnectScene({ navigation, route }: SceneProps<'wcConnect'>) {
   const shortName = peer?.name.split(' ')[0] ?? ''
   const address = guiWallet?.receiveAddress.publicAddress ?? ''
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <SceneHeader underline withTopMargin title={strings.wc_confirm_title} />
       {peer == null ? null : (
         <>

@@ -67,7 +67,7 @@ export function WcConnectionsScene({ navigation }: SceneProps<'wcConnections'>) 
     }
   }
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <SceneHeader underline withTopMargin title={strings.wc_walletconnect_title} />
       <ScrollView contentContainerStyle={styles.content}>
         <ZelkText style={styles.text}>{strings.wc_walletconnect_subtitle}</ZelkText>

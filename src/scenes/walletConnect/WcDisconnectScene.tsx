@@ -28,7 +28,7 @@ export function WcDisconnectScene({ navigation, route }: SceneProps<'wcDisconnec
     navigation.navigate('wcConnections')
   }
   return (
-    <SceneWrapper hasTabs={false}>
+    <SceneWrapper>
       <SceneHeader underline withTopMargin title={strings.wc_walletconnect_title} />
       <Card>
         <View style={styles.row}>
