@@ -4,6 +4,7 @@ import { Platform, Pressable, StyleSheet, TextInput } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
+import { openKeyboard } from '../../../ui-kit/textField/openKeyboard'
 import { validatePin } from '../actions/signUp/signUpFields'
 import { strings } from '../locales/strings'
 import { useDispatch, useSelector } from '../state/hooks'
@@ -27,12 +28,8 @@ export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
     if (/^[0-9]*$/.test(typed)) dispatch(validatePin(typed))
   }
   // A tap on the text itself could put what is typed next between the digits.
-  const handlePress = () => {
-    input.current?.blur() // or Android leaves a closed keyboard closed
-    input.current?.focus()
-  }
   return (
-    <Pressable accessible={false} style={style} tabIndex={-1} onPress={handlePress}>
+    <Pressable accessible={false} style={style} tabIndex={-1} onPress={() => openKeyboard(input.current)}>
       {children}
       <TextInput
         ref={input}

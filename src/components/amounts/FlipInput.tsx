@@ -12,6 +12,7 @@ import type { Side } from './useAmounts'
 import { clipboard } from '../../../platform/clipboard'
 import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
 import { keepFocus } from '../../../ui-kit/textField/keepFocus'
+import { openKeyboard } from '../../../ui-kit/textField/openKeyboard'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { zeroString } from '../../helpers/amounts'
 import { formatNumberInput, prettifyNumber } from '../../helpers/numberFormat'
@@ -93,7 +94,7 @@ export function FlipInput(props: Props) {
   function handleFlip(): void {
     setMenuOpen(false)
     setTypedSide(typedSide === 'primary' ? 'secondary' : 'primary')
-    input.current?.focus()
+    openKeyboard(input.current)
   }
   useEffect(() => flip.set(withSpring(typedSide === 'secondary' ? 1 : 0, spring)), [flip, typedSide])
 
@@ -105,7 +106,7 @@ export function FlipInput(props: Props) {
   })
 
   async function handleFieldPress(): Promise<void> {
-    if (!hasFocus) return input.current?.focus()
+    if (openKeyboard(input.current)) return
     try {
       if (await clipboard.hasText()) setMenuOpen(true)
     } catch (error) {
@@ -213,5 +214,6 @@ const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceMedium, 
   muted: { color: deactivatedText },
   flipButton: { marginLeft: rem(0.5), padding: rem(0.25) },
   menu: { backgroundColor: modal, padding: rem(0.5), width: 'auto' },
-  input: { height: 0, opacity: 0, padding: 0, position: 'absolute', width: 0 },
+  // Android opens no keyboard for a field without an area
+  input: { height: 1, opacity: 0, padding: 0, position: 'absolute', width: 1 },
 }))

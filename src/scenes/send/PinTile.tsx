@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native'
 
 import { describeLockOut } from '../../../login-ui/lib/index'
 import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
+import { openKeyboard } from '../../../ui-kit/textField/openKeyboard'
 import { useSecondsLeft } from '../../../ui-kit/useSecondsLeft'
 import { Tile } from '../../components/themed/Tile'
 import { ZelkText } from '../../components/themed/ZelkText'
@@ -42,7 +43,7 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
   }
   return (
     <View>
-      <Tile title={strings.four_digit_pin} type="touchable" onPress={() => input.current?.focus()}>
+      <Tile title={strings.four_digit_pin} type="touchable" onPress={() => void openKeyboard(input.current)}>
         <PinDots maxLength={maxLength} pinLength={pin.length} />
         {secondsLocked > 0 ? <ZelkText style={styles.locked}>{describeLockOut(secondsLocked)}</ZelkText> : null}
       </Tile>
