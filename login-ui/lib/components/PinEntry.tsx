@@ -27,9 +27,8 @@ export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
     const typed = readTypedNumber(text)
     if (/^[0-9]*$/.test(typed)) dispatch(validatePin(typed))
   }
-  // A tap on the text itself could put what is typed next between the digits.
   return (
-    <Pressable accessible={false} style={style} tabIndex={-1} onPress={() => openKeyboard(input.current)}>
+    <Pressable accessible={false} style={[style, styles.whole]} tabIndex={-1} onPress={() => openKeyboard(input.current)}>
       {children}
       <TextInput
         ref={input}
@@ -49,4 +48,8 @@ export function PinEntry({ children, maxLength = 4, ringColor, style }: Props) {
   )
 }
 
-const styles = StyleSheet.create({ entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8, outlineStyle: 'solid', pointerEvents: 'none' } })
+const styles = StyleSheet.create({
+  // a tap on the text itself could put what is typed next between the digits
+  whole: { pointerEvents: 'box-only' },
+  entry: { borderRadius: 5, color: 'transparent', outlineOffset: 8, outlineStyle: 'solid' },
+})
