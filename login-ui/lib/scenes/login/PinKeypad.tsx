@@ -1,7 +1,7 @@
 import Feather from '@expo/vector-icons/Feather'
-import { useEffect, useEffectEvent } from 'react'
-import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { Platform, StyleSheet, Text, View } from 'react-native'
+import type { GestureResponderEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { instantPress } from '../../../../platform/instantPress'
@@ -19,10 +19,24 @@ interface Props {
 }
 
 const rows = [
-  [strings.keypad_one, strings.keypad_two, strings.keypad_three],
-  [strings.keypad_four, strings.keypad_five, strings.keypad_six],
-  [strings.keypad_seven, strings.keypad_eight, strings.keypad_nine],
+  ['1', '2', '3'],
+  ['4', '5', '6'],
+  ['7', '8', '9'],
+  ['', '0', 'back'],
 ]
+const labels: Record<string, string> = {
+  1: strings.keypad_one,
+  2: strings.keypad_two,
+  3: strings.keypad_three,
+  4: strings.keypad_four,
+  5: strings.keypad_five,
+  6: strings.keypad_six,
+  7: strings.keypad_seven,
+  8: strings.keypad_eight,
+  9: strings.keypad_nine,
+  0: strings.keypad_zero,
+  back: strings.delete,
+}
 
 export function PinKeypad({ disabled, onPress }: Props) {
   const { bottom } = useSafeAreaInsets()
@@ -33,23 +47,37 @@ export function PinKeypad({ disabled, onPress }: Props) {
   })
   useEffect(() => typedKeys.watch((key) => handleKey(key)), [])
 
-  const renderKey = (key: string, label: string, icon?: ReactNode) => (
-    <Touchable key={key} aria-label={label} disabled={disabled} style={[styles.cell, icon == null && styles.digit]} {...instantPress(() => onPress(key))}>
-      {icon ?? <Text style={styles.label}>{label}</Text>}
-    </Touchable>
-  )
+  const keypad = useRef<View>(null)
+  /** Android tells the first finger's key of all others, too: only their place shows which keys they press. */
+  function handleOtherFinger({ nativeEvent: { pageX, pageY, touches } }: GestureResponderEvent): void {
+    if (touches.length === 1) return
+    keypad.current?.measure((_x, _y, width, height, left, top) => {
+      const key = rows[Math.floor((4 * (pageY - top)) / height)]?.[Math.floor((3 * (pageX - left)) / width)]
+      if (key) onPress(key)
+    })
+  }
+
+  const renderKey = (key: string) => {
+    const label = labels[key]
+    if (label == null) return <View key={key} style={styles.cell} />
+    const isDigit = key !== 'back'
+    return (
+      <Touchable key={key} aria-label={label} disabled={disabled} style={[styles.cell, isDigit && styles.digit]} {...instantPress(() => onPress(key))}>
+        {isDigit ? <Text style={styles.label}>{label}</Text> : <Feather aria-hidden color={COLORS.ACCENT_MINT} name="delete" size={scale(30)} />}
+      </Touchable>
+    )
+  }
   return (
-    <View style={[styles.keypad, disabled && styles.disabled, { marginBottom: bottom }]}>
-      {rows.map((labels, row) => (
+    <View
+      ref={keypad}
+      style={[styles.keypad, disabled && styles.disabled, { marginBottom: bottom }]}
+      onTouchStart={Platform.OS === 'android' ? handleOtherFinger : undefined}
+    >
+      {rows.map((keys, row) => (
         <View key={row} style={styles.row}>
-          {labels.map((label, column) => renderKey(String(3 * row + column + 1), label))}
+          {keys.map(renderKey)}
         </View>
       ))}
-      <View style={styles.row}>
-        <View style={styles.cell} />
-        {renderKey('0', strings.keypad_zero)}
-        {renderKey('back', strings.delete, <Feather aria-hidden color={COLORS.ACCENT_MINT} name="delete" size={scale(30)} />)}
-      </View>
     </View>
   )
 }

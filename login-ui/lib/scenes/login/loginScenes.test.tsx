@@ -42,7 +42,7 @@ test('the keypad counts every touch, and the fourth digit logs in', async () => 
   expect(typed()).toBe(0)
   // two fingers, faster than the screen
   const keys = ['1', '9'].map((name) => screen.getByRole('button', { name }))
-  act(() => keys.forEach((key) => key.props.onTouchStart()))
+  act(() => keys.forEach((key) => key.props.onTouchStart({ nativeEvent: {} })))
   press('Delete')
   expect(typed()).toBe(1)
 
