@@ -14,6 +14,7 @@ import type { WalletListItem } from './WalletListItem'
 import { WalletListSectionHeader } from './WalletListSectionHeader'
 import { WalletListSwipeRow } from './WalletListSwipeRow'
 import { ListCell } from '../../../platform/ListCell'
+import { whenDrawn } from '../../../ui-kit/whenDrawn'
 import { useTheme } from '../../theme/themeContext'
 import { closeSwipedRow } from '../themed/SwipeRow'
 
@@ -44,7 +45,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
     if (placed.current === start) return
     placed.current = start
     offset.current = start
-    list.current?.scrollToOffset({ animated: false, offset: start })
+    whenDrawn(() => list.current?.scrollToOffset({ animated: false, offset: start }))
   }
 
   // the list reports that it was placed, too, which must not end the lesson

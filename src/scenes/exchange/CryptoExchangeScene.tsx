@@ -5,6 +5,7 @@ import { sprintf } from 'sprintf-js'
 
 import { useExchangeSides } from './useExchangeSides'
 import type { Direction } from './useExchangeSides'
+import { whenDrawn } from '../../../ui-kit/whenDrawn'
 import { exchangeMax } from '../../actions/exchange/exchangeMax'
 import { getQuoteForTransaction } from '../../actions/exchange/quotes'
 import { selectWalletForExchange } from '../../actions/exchange/selectWalletForExchange'
@@ -51,7 +52,7 @@ export function CryptoExchangeScene() {
   const refusal = genericShapeShiftError || insufficientError
   const form = useRef<ScrollView>(null)
   useEffect(() => {
-    if (isInFront && refusal) form.current?.scrollToEnd()
+    if (isInFront && refusal) whenDrawn(() => form.current?.scrollToEnd())
   }, [isInFront, refusal])
 
   const fromWallet = exchange.fromWalletId == null ? undefined : wallets[exchange.fromWalletId]

@@ -8,6 +8,7 @@ import { TargetList } from './TargetList'
 import { UniqueIdentifierTile } from './UniqueIdentifierTile'
 import { useFreshTransaction } from './useFreshTransaction'
 import type { ZelkParsedUri } from '../../../core-shim/types/uri'
+import { whenDrawn } from '../../../ui-kit/whenDrawn'
 import { moveSpend } from '../../actions/send/moveSpend'
 import { sendConfirmationUpdateTx } from '../../actions/send/sendConfirmationUpdateTx'
 import { signBroadcastAndSave } from '../../actions/send/signBroadcastAndSave'
@@ -157,7 +158,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
     await sending.current.catch(() => {}) // shown by the store
     setLoading(false)
     // the PIN's field is the last one, and may have come up only now
-    if (getState().ui.scenes.sendConfirmation.authRequired === 'pin') tiles.current?.scrollToEnd()
+    if (getState().ui.scenes.sendConfirmation.authRequired === 'pin') whenDrawn(() => tiles.current?.scrollToEnd())
   }
 
   const hasRecipient = coreWallet != null && recipientAddress !== ''
@@ -179,7 +180,7 @@ export function SendScene({ navigation, route }: SceneProps<typeof SEND>) {
         keyboardShouldPersistTaps="handled"
         style={styles.tiles}
         onLayout={() => {
-          if (isPinFocused.current) tiles.current?.scrollToEnd()
+          if (isPinFocused.current) whenDrawn(() => tiles.current?.scrollToEnd())
         }}
       >
         <Tile

@@ -8,6 +8,7 @@ import { TransactionListTop } from './TransactionListTop'
 import { useTransactionSearch } from './useTransactionSearch'
 import { ListCell } from '../../../platform/ListCell'
 import { keepFocus } from '../../../ui-kit/textField/keepFocus'
+import { whenDrawn } from '../../../ui-kit/whenDrawn'
 import { fetchMoreTransactions } from '../../actions/transactions/transactionList'
 import { Gradient } from '../../components/themed/Gradient'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -66,7 +67,7 @@ export function TransactionList() {
   function handleLayout() {
     if (placed.current === start) return
     placed.current = start
-    list.current?.scrollToOffset({ animated: false, offset: start })
+    whenDrawn(() => list.current?.scrollToOffset({ animated: false, offset: start }))
   }
 
   // a few results never fill the screen: their end counts once, not again after every page
