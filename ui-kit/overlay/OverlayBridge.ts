@@ -12,4 +12,6 @@ export interface OverlayBridge<Result = undefined> {
   readonly resolve: (value: Result) => void
   readonly reject: (error: unknown) => void
   readonly remove: () => void
+  /** For a modal: a screen reader passes over all that lies behind it, as long as it is there. */
+  readonly cover: () => void
 }

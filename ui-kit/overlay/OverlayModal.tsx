@@ -87,6 +87,7 @@ export function OverlayModal({
   })
 
   useEffect(() => backButton.watch(() => handleBack()), [])
+  useEffect(() => bridge.cover(), [bridge])
 
   // The second half of a double press on what opened the modal would close it again.
   const openedAt = useRef(0)

@@ -114,6 +114,39 @@ test('a dropdown that was tapped takes no second tap while it slides away', asyn
   expect(handlePress).toHaveBeenCalledTimes(1)
 })
 
+test('a screen reader reaches only the foremost modal and what lies over it', async () => {
+  const Host = makeOverlayHost()
+  render(
+    <Host>
+      <Text>scene</Text>
+    </Host>,
+  )
+  const bridges: OverlayBridge[] = []
+  const show = (Frame: typeof OverlayToast | typeof OverlayModal, name: string) =>
+    act(async () => {
+      void Host.show((bridge) => {
+        bridges.push(bridge)
+        return (
+          <Frame autoHideMs={0} bridge={bridge} onCancel={() => {}}>
+            <Text>{name}</Text>
+          </Frame>
+        )
+      })
+    })
+  const reached = () => screen.queryAllByText(/./).map(({ props }) => props.children)
+
+  await show(OverlayToast, 'news')
+  expect(reached()).toEqual(['scene', 'news'])
+  await show(OverlayModal, 'question')
+  await show(OverlayModal, 'doubt')
+  await show(OverlayToast, 'answer')
+  expect(reached()).toEqual(['doubt', 'answer'])
+  act(bridges[2].remove)
+  expect(reached()).toEqual(['question', 'answer'])
+  act(bridges[1].remove)
+  expect(reached()).toEqual(['scene', 'news', 'answer'])
+})
+
 test('a modal asks its owner on every way to cancel', async () => {
   const Host = makeOverlayHost()
   render(<Host />)

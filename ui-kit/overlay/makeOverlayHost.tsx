@@ -13,6 +13,7 @@ interface Guest {
   readonly key: string
   readonly element: ReactElement
   readonly clear: () => void
+  readonly isModal?: boolean
 }
 
 export interface OverlayHostComponent {
@@ -22,6 +23,9 @@ export interface OverlayHostComponent {
   /** Asks every open guest to close. */
   readonly clear: () => void
 }
+
+/** Of phones: in a browser, `aria-modal` is enough. */
+const outOfReach = { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' } as const
 
 /** The guests belong to the host object: they outlive an unmount of the component. */
 export function makeOverlayHost(): OverlayHostComponent {
@@ -53,7 +57,8 @@ export function makeOverlayHost(): OverlayHostComponent {
 
     const promise = new Promise<Result>((resolve, reject) => {
       const remove = () => setGuests(guests.filter((guest) => guest.key !== key))
-      const element = render({ on, onResult: (callback) => on('result', callback), resolve, reject, remove })
+      const cover = () => setGuests(guests.map((guest) => (guest.key === key ? { ...guest, isModal: true } : guest)))
+      const element = render({ on, onResult: (callback) => on('result', callback), resolve, reject, remove, cover })
       setGuests([...guests, { key, element, clear: () => emit('clear', undefined) }])
     })
     promise.then(end, end)
@@ -79,14 +84,15 @@ export function makeOverlayHost(): OverlayHostComponent {
     const shown = useSyncExternalStore(watchGuests, getGuests, getGuests)
     const [layout, setLayout] = useState(emptyLayout)
     const blurTarget = useRef<View>(null)
+    const front = shown.findLastIndex(({ isModal }) => isModal)
     return (
       <BlurTarget value={blurTarget}>
         <Barometer onLayout={setLayout} />
-        <BlurTargetView ref={blurTarget} style={styles.children}>
+        <BlurTargetView ref={blurTarget} style={styles.children} {...(front >= 0 && outOfReach)}>
           {props.children}
         </BlurTargetView>
-        {shown.map(({ key, element }) => (
-          <View key={key} pointerEvents="box-none" style={[styles.guest, layout.offset, layout.padding]}>
+        {shown.map(({ key, element }, index) => (
+          <View key={key} pointerEvents="box-none" style={[styles.guest, layout.offset, layout.padding]} {...(index < front && outOfReach)}>
             {element}
           </View>
         ))}

@@ -39,7 +39,7 @@ beforeEach(() => {
     return modal
   }
   render(<Host />)
-  const bridge = { on: () => () => {}, onResult: () => () => {}, remove() {}, reject() {} }
+  const bridge = { on: () => () => {}, onResult: () => () => {}, remove() {}, reject() {}, cover() {} }
   jest.spyOn(OverlayHost, 'show').mockImplementation(
     (draw) =>
       new Promise((resolve) => {

@@ -8,7 +8,7 @@ const entries = ['Exchange:Buy Bitcoin', 'Expense:Food & Dining', 'Expense:Rent'
 function open() {
   const resolve = jest.fn()
   const setNewSubcategory = jest.fn()
-  const bridge = { on: () => () => {}, onResult: () => () => {}, remove() {}, reject() {}, resolve }
+  const bridge = { on: () => () => {}, onResult: () => () => {}, remove() {}, reject() {}, cover() {}, resolve }
   const props = { bridge, categories: transactionCategories, setNewSubcategory, subCategories: entries }
   render(<TransactionDetailsCategoryInput {...props} category="expense" subCategory="" />)
   return { resolve, setNewSubcategory }
