@@ -1,4 +1,4 @@
-import { Linking } from 'react-native'
+import { Linking, Platform } from 'react-native'
 
 import type { Links } from './links.types'
 
@@ -6,7 +6,8 @@ let isTaken = false
 
 export const links: Links = {
   async takeInitialUrl() {
-    if (isTaken) return null
+    // iOS names the same link as long as the app runs; on Android, Back may close its window, and the next one has a link of its own
+    if (isTaken && Platform.OS === 'ios') return null
     isTaken = true
     return await Linking.getInitialURL()
   },

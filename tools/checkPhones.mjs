@@ -31,6 +31,7 @@ try {
     'src/assets',
     'servers/partner',
     'tools/withPartnerPages.js',
+    'tools/withFreshLinks.js',
   ])
     if (existsSync(name)) cpSync(name, join(project, name), { recursive: true })
   symlinkSync(`${process.cwd()}/node_modules`, join(project, 'node_modules'))
