@@ -32,6 +32,7 @@ try {
     'servers/partner',
     'tools/withPartnerPages.js',
     'tools/withFreshLinks.js',
+    'tools/withScene.js',
   ])
     if (existsSync(name)) cpSync(name, join(project, name), { recursive: true })
   symlinkSync(`${process.cwd()}/node_modules`, join(project, 'node_modules'))
