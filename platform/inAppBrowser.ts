@@ -1,4 +1,4 @@
-import { openBrowserAsync } from 'expo-web-browser'
+import { dismissBrowser, openBrowserAsync } from 'expo-web-browser'
 import { Platform } from 'react-native'
 
 import type { InAppBrowser } from './inAppBrowser.types'
@@ -6,6 +6,9 @@ import type { InAppBrowser } from './inAppBrowser.types'
 const safariView: InAppBrowser = {
   async show(url) {
     await openBrowserAsync(url)
+  },
+  async close() {
+    await dismissBrowser().catch(() => {}) // it fails where none is open
   },
 }
 

@@ -2,4 +2,6 @@
 export interface InAppBrowser {
   /** Ends when the user closes the page. */
   show(url: string): Promise<void>
+  /** Does nothing where none is open. */
+  close(): Promise<void>
 }

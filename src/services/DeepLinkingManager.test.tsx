@@ -3,6 +3,7 @@ import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { DeepLinkingManager } from './DeepLinkingManager'
+import { inAppBrowser } from '../../platform/inAppBrowser'
 import { links } from '../../platform/links'
 import { initializeAccount } from '../actions/account/initializeAccount'
 import * as errors from '../components/themed/showError'
@@ -12,6 +13,7 @@ import { SEND } from '../navigation/sceneKeys'
 import { openTestAccount } from '../testing/openTestAccount'
 import type { TestAccount } from '../testing/openTestAccount'
 
+jest.mock('../../platform/inAppBrowser', () => ({ inAppBrowser: { close: jest.fn() } }))
 jest.mock('../../platform/links', () => ({ links: { takeInitialUrl: jest.fn(async () => null), watch: jest.fn(() => () => {}) } }))
 
 const push = jest.spyOn(Actions, 'push')
@@ -38,10 +40,11 @@ beforeEach(async () => {
 })
 afterAll(() => open.core.close())
 
-test('a payment link that comes before the login opens one payment, as soon as its wallet is there', async () => {
+test('a payment link closes the page that it stands on, and before the login opens one payment, as soon as its wallet is there', async () => {
   act(() => void open.store.dispatch({ type: 'LOGOUT', data: {} }))
   await receive(`https://deep.zelk.example/pay/bitcoin/${payee}?amount=0.5`)
   await settle()
+  expect(inAppBrowser?.close).toHaveBeenCalledTimes(1)
   expect(open.store.getState().pendingDeepLink).toMatchObject({ type: 'other' })
   await act(() => open.store.dispatch(initializeAccount(open.account)))
   await waitFor(() => expect(payments()).toHaveLength(1))

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
+import { inAppBrowser } from '../../platform/inAppBrowser'
 import { links } from '../../platform/links'
 import { loadModule } from '../../ui-kit/loadModule'
 import { showError } from '../components/themed/showError'
@@ -38,7 +39,10 @@ export function DeepLinkingManager() {
       const url = (await links.takeInitialUrl()) ?? EnvConfig.YOLO_DEEP_LINK
       if (url != null) await follow(url)
     }
-    const unwatch = links.watch((url) => void follow(url).catch(showError))
+    const unwatch = links.watch((url) => {
+      void inAppBrowser?.close() // the page with the link would cover what it opens
+      follow(url).catch(showError)
+    })
     followInitial().catch(showError)
     return unwatch
   }, [dispatch])
