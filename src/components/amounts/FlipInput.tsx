@@ -180,6 +180,7 @@ export function FlipInput(props: Props) {
         aria-label={strings.string_amount}
         autoCorrect={false}
         editable={isEditable}
+        inputAccessoryViewButtonLabel={strings.string_done_cap}
         inputAccessoryViewID={inputAccessoryViewID}
         inputMode="decimal"
         returnKeyType={returnKeyType}

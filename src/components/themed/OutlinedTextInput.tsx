@@ -125,6 +125,7 @@ export function OutlinedTextInput({
         {...rest}
         ref={input}
         autoFocus={autoFocus}
+        inputAccessoryViewButtonLabel={strings.string_done_cap} // of an iPhone's number pad
         maxLength={maxLength}
         multiline={multiline}
         selectionColor={selectionColor}

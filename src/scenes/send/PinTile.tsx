@@ -52,6 +52,7 @@ export function PinTile({ onBlur, onFocus }: { onBlur: () => void; onFocus: () =
         secureTextEntry
         aria-label={strings.four_digit_pin}
         autoComplete="off"
+        inputAccessoryViewButtonLabel={strings.string_done_cap}
         keyboardType="numeric"
         maxLength={maxLength}
         returnKeyType="done"
