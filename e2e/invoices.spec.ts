@@ -33,3 +33,7 @@ test('a merchant who answers late covers the app until the user gives up, and ge
   await expect(page.getByText('This invoice has expired.')).toBeVisible()
   await expect(page.getByRole('slider', { name: 'Slide to Confirm' })).toBeEnabled()
 })
+
+test('a shop with nonsense in its address gets a refusal, and the server goes on', async ({ request }) => {
+  expect((await request.get('/servers/requests/nobody/1')).status()).toBe(400)
+})

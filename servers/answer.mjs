@@ -56,39 +56,37 @@ const routes = {
 // who owns a domain, and its addresses by currency: a domain has a point, the other requests below /api/v1 have none
 const findDomain = async (name) => (await readJson('domains.json'))[name] ?? { addresses: {}, meta: {} }
 
-const headers = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*', 'access-control-allow-methods': '*', 'cache-control': 'no-store' }
+const access = { 'access-control-allow-origin': '*', 'access-control-allow-headers': '*', 'access-control-allow-methods': '*', 'cache-control': 'no-store' }
+const json = (status, body) => ({ status, headers: { ...access, 'content-type': 'application/json' }, body: JSON.stringify(body) })
+const page = async (name) => ({ status: 200, headers: { ...access, 'content-type': 'text/html' }, body: await readFile(new URL(name, import.meta.url)) })
 
 /** Answers a request below /servers/. */
 export async function answer(request, response) {
-  const send = (status, body) => response.writeHead(status, { ...headers, 'content-type': 'application/json' }).end(JSON.stringify(body))
-  try {
-    const { pathname, searchParams } = new URL(request.url, 'http://localhost')
-    const path = pathname.replace('/servers', '')
-    if (path.startsWith('/partner/')) {
-      const { body, headers: own, status } = await answerPartner(request, path)
-      return response.writeHead(status, own).end(body)
-    }
-    if (request.method === 'OPTIONS') return send(200, {})
-    if (path === '/terms-of-service') {
-      return response.writeHead(200, { ...headers, 'content-type': 'text/html' }).end(await readFile(new URL('terms.html', import.meta.url)))
-    }
-    const [, domain] = /^\/api\/v1\/([^/]+\.[^/]+)/.exec(path) ?? []
-    if (domain != null) return send(200, await findDomain(decodeURIComponent(domain)))
-    const [, merchant, ...invoice] = path.split('/')
-    if (merchant === 'requests') return response.writeHead(200, headers).end(answerPaymentRequest(invoice))
-    if (merchant === 'invoices') {
-      const kind = request.method === 'GET' ? request.headers.accept : request.headers['content-type']
-      const found = answerInvoice(kind, invoice, await readBody(request))
-      return send(found == null ? 400 : 200, found ?? 'Unknown question')
-    }
-    const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
-    if (merchant === 'dapp') return response.writeHead(200, { 'content-type': 'text/html' }).end(await readFile(new URL('dapp.html', import.meta.url)))
-    if (merchant === 'wc') return send(200, relay(request.method, invoice[0], Object.fromEntries(searchParams), await readBody(request)))
-    const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
-    send(found == null ? 404 : 200, found ?? { error: 'Not found' })
-  } catch (error) {
-    send(400, { error: String(error) })
+  // complete before its first part goes out: until then, a failure can still be told
+  const { body, headers, status } = await findAnswer(request).catch((error) => json(400, { error: String(error) }))
+  response.writeHead(status, headers).end(body)
+}
+
+async function findAnswer(request) {
+  const { pathname, searchParams } = new URL(request.url, 'http://localhost')
+  const path = pathname.replace('/servers', '')
+  if (path.startsWith('/partner/')) return await answerPartner(request, path)
+  if (request.method === 'OPTIONS') return json(200, {})
+  if (path === '/terms-of-service') return await page('terms.html')
+  const [, domain] = /^\/api\/v1\/([^/]+\.[^/]+)/.exec(path) ?? []
+  if (domain != null) return json(200, await findDomain(decodeURIComponent(domain)))
+  const [, merchant, ...invoice] = path.split('/')
+  if (merchant === 'requests') return { status: 200, headers: access, body: answerPaymentRequest(invoice) }
+  if (merchant === 'invoices') {
+    const kind = request.method === 'GET' ? request.headers.accept : request.headers['content-type']
+    const found = answerInvoice(kind, invoice, await readBody(request))
+    return json(found == null ? 400 : 200, found ?? 'Unknown question')
   }
+  if (merchant === 'dapp') return await page('dapp.html')
+  if (merchant === 'wc') return json(200, relay(request.method, invoice[0], Object.fromEntries(searchParams), await readBody(request)))
+  const [, folder, code] = /^(\/v1\/user\/notifications\/)(.+)$/.exec(path) ?? [path, path, '']
+  const found = await routes[`${request.method} ${folder}`]?.(Object.fromEntries(searchParams), decodeURIComponent(code), await readBody(request))
+  return json(found == null ? 404 : 200, found ?? { error: 'Not found' })
 }
 
 /** Keeps what a wallet and a dapp write to each other, and can read none of it. */
