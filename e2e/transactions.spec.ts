@@ -31,6 +31,7 @@ test('money that arrives is announced, and found in the history of its wallet', 
   await expect(rows.first()).toContainText('+ ₿ 2')
   const count = await rows.count()
   const field = page.getByLabel('Search Transactions')
+  await expect(field).not.toBeInViewport()
   await field.fill('2')
   await field.press('Enter')
   await expect(rows).toHaveCount(1)

@@ -27,11 +27,14 @@ test.describe('a new account', () => {
   })
 
   test('finds wallets, and hides what they hold', async ({ page }) => {
-    await page.getByLabel('Search Wallets').fill('cash')
+    const field = page.getByLabel('Search Wallets')
+    await expect(field).not.toBeInViewport() // it comes out when the list is pulled down, however short that is
+    await field.fill('cash')
     await expect(names(page)).toHaveText(['My Bitcoin Cash'])
     await expect(total(page)).toHaveCount(0)
     await button(page, 'Done').click()
     await expect(names(page)).toHaveCount(3)
+    await expect(field).not.toBeInViewport()
 
     await expect(row(page, 'My Ether')).toContainText('Ξ 0.2')
     await total(page).click()

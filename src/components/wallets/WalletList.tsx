@@ -14,9 +14,9 @@ import type { WalletListItem } from './WalletListItem'
 import { WalletListSectionHeader } from './WalletListSectionHeader'
 import { WalletListSwipeRow } from './WalletListSwipeRow'
 import { ListCell } from '../../../platform/ListCell'
-import { whenDrawn } from '../../../ui-kit/whenDrawn'
 import { useTheme } from '../../theme/themeContext'
 import { closeSwipedRow } from '../themed/SwipeRow'
+import { useHiddenTop } from '../themed/useHiddenTop'
 
 interface Props extends WalletListOptions {
   /** Scrolls away with the first rows. */
@@ -38,22 +38,16 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
   const items = useWalletList(options)
 
   // the search field at the top of the header starts out of sight
-  const start = isModal || searching ? 0 : rem(4.5)
-  const placed = useRef<number>(undefined)
-  const offset = useRef(0)
-  function place(): void {
-    if (placed.current === start) return
-    placed.current = start
-    offset.current = start
-    whenDrawn(() => list.current?.scrollToOffset({ animated: false, offset: start }))
-  }
+  const top = isModal || searching ? 0 : rem(4.5)
+  const hiddenTop = useHiddenTop(list, top)
 
   // the list reports that it was placed, too, which must not end the lesson
+  const offset = useRef(0)
   function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void {
     const { y } = nativeEvent.contentOffset
-    if (Math.abs(y - offset.current) < 1) return
+    const hasMoved = [offset.current, top].every((place) => Math.abs(y - place) >= 1)
     offset.current = y
-    closeSwipedRow()
+    if (hasMoved) closeSwipedRow()
   }
 
   const [isTutorialOver, setTutorialOver] = useState(false)
@@ -85,7 +79,7 @@ export function WalletList({ header, footer, showSlidingTutorial = false, activa
       maintainVisibleContentPosition={stayInPlace}
       refreshControl={isModal ? undefined : <RefreshControl refreshing={false} tintColor={searchListRefreshControlIndicator} onRefresh={activateSearch} />}
       renderItem={renderItem}
-      onCommitLayoutEffect={place}
+      {...hiddenTop}
       onScroll={handleScroll}
     />
   )

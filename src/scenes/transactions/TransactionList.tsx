@@ -8,10 +8,10 @@ import { TransactionListTop } from './TransactionListTop'
 import { useTransactionSearch } from './useTransactionSearch'
 import { ListCell } from '../../../platform/ListCell'
 import { keepFocus } from '../../../ui-kit/textField/keepFocus'
-import { whenDrawn } from '../../../ui-kit/whenDrawn'
 import { fetchMoreTransactions } from '../../actions/transactions/transactionList'
 import { Gradient } from '../../components/themed/Gradient'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
+import { useHiddenTop } from '../../components/themed/useHiddenTop'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { TransactionRow } from '../../components/transactions/TransactionRow'
 import { strings } from '../../locales/strings'
@@ -62,13 +62,7 @@ export function TransactionList() {
 
   // the search field at the top of the header starts out of sight
   const list = useRef<FlashListRef<Item>>(null)
-  const start = searching || loaded.length === 0 ? 0 : theme.rem(4.5)
-  const placed = useRef(0)
-  function handleLayout() {
-    if (placed.current === start) return
-    placed.current = start
-    whenDrawn(() => list.current?.scrollToOffset({ animated: false, offset: start }))
-  }
+  const hiddenTop = useHiddenTop(list, searching || loaded.length === 0 ? 0 : theme.rem(4.5))
 
   // a few results never fill the screen: their end counts once, not again after every page
   const endedResults = useRef<Set<string>>(undefined)
@@ -138,7 +132,7 @@ export function TransactionList() {
             />
           }
           renderItem={renderItem}
-          onCommitLayoutEffect={handleLayout}
+          {...hiddenTop}
           onEndReached={handleEnd}
           onEndReachedThreshold={0.5}
         />
