@@ -59,8 +59,10 @@ test.each([
   expect(readTypedNumber(showTypedNumber('1902.46'))).toBe('1902.46')
   expect(readPastedNumber(`${written} BTC`)).toBe('1902.46')
   if (thousands != null) expect(readPastedNumber(thousands)).toBeUndefined()
-  expect([pasted, '0.125', '0,125 BTC', '1234.567', '1234567'].map(readPastedNumber)).toEqual(['1.902', '0.125', '0.125', '1234.567', '1234567'])
-  expect(['1,23,4.5', '1.234,5.6', '.', '', 'BTC'].map(readPastedNumber)).toEqual(Array(5).fill(undefined))
+  const texts = [pasted, '0.125', '0,125 BTC', '1234.567', '1234567', 'Fr. 50', '$.50']
+  expect(texts.map(readPastedNumber)).toEqual(['1.902', '0.125', '0.125', '1234.567', '1234567', '50', '.50'])
+  const refused = ['1,23,4.5', '1.234,5.6', '.', '', 'BTC', '1.5e-7', '1E5', '2 BTC, 3 ETH', '5 20']
+  expect(refused.filter((text) => readPastedNumber(text) != null)).toEqual([])
 })
 
 test('reads what it has written, and tells what is no number', () => {

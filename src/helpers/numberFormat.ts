@@ -61,15 +61,20 @@ export const showTypedNumber = (text: string): string => text.replace('.', curre
 
 const isPlain = (text: string): boolean => /^(\d+\.?|\d*\.\d+)$/.test(text)
 
-/** Nothing where a pasted text may say two amounts: "1,234" is more than a thousand, if the device writes it so. */
+// with its groups of thousands; a point that ends an abbreviation, as in "Fr. 50", isn't its own
+const number = /(?:\B\.)?\d+(?:[\s'’٬]\d{3}(?!\d))*(?:\.\d+)*/g
+
+/** Nothing where a pasted text may say two amounts: "1,234" is more than a thousand, if the device writes it so, and "1.5e-7" isn't 1.57. */
 export function readPastedNumber(text: string): string | undefined {
-  const amount = readTypedNumber(text).replace(/[^\d.]/g, '')
+  const [found, another] = readTypedNumber(text).matchAll(number)
+  if (found == null || another != null) return undefined
+  const written = text.slice(found.index, found.index + found[0].length)
+  const amount = found[0].replace(/[^\d.]/g, '')
   if (isPlain(amount)) {
-    const isGrouped = /^[1-9]\d{0,2}\.\d{3}$/.test(amount) && /[.,٫]/.exec(text)?.[0] === current.groupingSeparator
+    const isGrouped = /^[1-9]\d{0,2}\.\d{3}$/.test(amount) && /[.,٫]/.exec(written)?.[0] === current.groupingSeparator
     return isGrouped ? undefined : amount
   }
   // groups and a fraction, such as a balance that the app shows
-  const written = text.replace(/[^\d.,]/g, '')
   const native = formatToNativeNumber(written)
   return isPlain(native) && formatNumber(native) === written ? native : undefined
 }
