@@ -58,6 +58,9 @@ afterEach(() => setIntlLocale(american))
 
 test('typing on one side moves the other, and reports whole coins and native units', () => {
   render(field())
+  type('x')
+  expect(onError).toHaveBeenLastCalledWith('Invalid input characters')
+  expect(heard).not.toHaveBeenCalled()
   type('1,5')
   expect(heard).toHaveBeenLastCalledWith({ exchangeAmount: '0.0015', nativeAmount: '150000' })
   shown('75 USD')

@@ -34,7 +34,7 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
   useEffect(() => () => void (last.current = { amount: '', text: '' }), [])
 
   function enter(text: string, fieldText = text): void {
-    const next = truncateDecimalsPeriod(text, maxDecimals)
+    const next = truncateDecimalsPeriod(text, maxDecimals, last.current.amount === '') // a refused sign leaves an empty amount empty
     const isNew = next !== last.current.amount
     last.current = { amount: next, text: fieldText }
     if (isNew) onEnter(next)
