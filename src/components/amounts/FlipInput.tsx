@@ -160,7 +160,7 @@ export function FlipInput(props: Props) {
         <MenuTrigger disabled />
         <MenuOptions customStyles={{ optionsContainer: styles.menu }}>
           <MenuOption onSelect={handlePasteChoice}>
-            <ZelkText>{strings.string_paste}</ZelkText>
+            <ZelkText style={styles.paste}>{strings.string_paste}</ZelkText>
           </MenuOption>
         </MenuOptions>
       </Menu>
@@ -200,7 +200,7 @@ export function FlipInput(props: Props) {
   )
 }
 
-const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceMedium, modal, rem, secondaryText }) => ({
+const getStyles = cacheStyles(({ clipboardPopupText, deactivatedText, fontFaceBold, fontFaceMedium, rem, secondaryText }) => ({
   header: { alignItems: 'center', flexDirection: 'row', marginBottom: rem(0.75) },
   headerText: { flexShrink: 1, fontFamily: fontFaceBold, fontSize: rem(1) },
   logo: { borderRadius: rem(0.75), height: rem(1.5), marginRight: rem(0.5), width: rem(1.5) },
@@ -214,7 +214,8 @@ const getStyles = cacheStyles(({ deactivatedText, fontFaceBold, fontFaceMedium, 
   unit: { flexShrink: 0, fontFamily: fontFaceMedium, fontSize: rem(1.5), marginLeft: rem(0.5) },
   muted: { color: deactivatedText },
   flipButton: { marginLeft: rem(0.5), padding: rem(0.25) },
-  menu: { backgroundColor: modal, padding: rem(0.5), width: 'auto' },
+  menu: { marginTop: rem(-1), paddingHorizontal: rem(0.5), paddingVertical: rem(0.25), width: 'auto' }, // above the typed line
+  paste: { color: clipboardPopupText },
   // Android opens no keyboard for a field without an area
   input: { height: 1, opacity: 0, padding: 0, position: 'absolute', width: 1 },
 }))
