@@ -68,10 +68,9 @@ export async function logIn(page: Page, name: string, hasLesson = true): Promise
   if (hasLesson) await skipLesson(page)
 }
 
-/** By keys, which a slider takes once it is offered, and keeps once no sheet slides away over it. */
+/** By keys, which a slider takes once it is offered. */
 export async function slide(page: Page, strings = guiStringsEn): Promise<void> {
   const slider = page.getByRole('slider', { name: strings.send_confirmation_slide_to_confirm })
-  await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(slider).toBeEnabled()
   for (let step = 0; step < 4; step++) await slider.press('ArrowLeft')
 }

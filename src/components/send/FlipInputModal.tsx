@@ -9,6 +9,7 @@ import { asMaybeNoAmountSpecifiedError } from '../../../core-shim/types/errors'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { useWindowFrame } from '../../../platform/windowFrame'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
+import { useLeaving } from '../../../ui-kit/overlay/useLeaving'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { updateMaxSpend, updateTransactionAmount } from '../../actions/send/sendConfirmationUpdateTx'
 import { convertNativeToDisplay, convertNativeToExchange, DEFAULT_TRUNCATE_PRECISION, truncateDecimals, zeroString } from '../../helpers/amounts'
@@ -67,6 +68,7 @@ function AmountSheet(props: Props & { wallet: ZelkCurrencyWallet }) {
   const theme = useTheme()
   const styles = getStyles(theme)
   const dispatch = useDispatch()
+  const isLeaving = useLeaving(bridge)
   const isFilling = useWindowFrame().height <= MINIMUM_DEVICE_HEIGHT
   const [fieldError, setFieldError] = useState('')
   const field = useRef<FlipInputHandle>(null)
@@ -122,7 +124,7 @@ function AmountSheet(props: Props & { wallet: ZelkCurrencyWallet }) {
         <Card marginRem={0}>
           <ExchangedFlipInput
             ref={field}
-            isFocus
+            isFocus={!isLeaving} // or a sheet that closes at once would still take it
             {...amountInfo}
             forceUpdateGuiCounter={override.counter}
             headerLogo={icon}
