@@ -147,6 +147,7 @@ type ExchangeAction =
   | Plain<'START_SHIFT_TRANSACTION'>
   | Plain<'DONE_SHIFT_TRANSACTION'>
   | Plain<'START_CALC_MAX'>
+  | Plain<'STOP_CALC_MAX'>
   | With<'SET_FROM_WALLET_MAX', string>
   | Plain<'SHIFT_COMPLETE'>
 

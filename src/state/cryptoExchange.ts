@@ -102,6 +102,8 @@ export const cryptoExchange = resetOnLogout((state: CryptoExchangeState = initia
       return update(state, { shiftPendingTransaction: false })
     case 'START_CALC_MAX':
       return update(state, { calculatingMax: true })
+    case 'STOP_CALC_MAX':
+      return update(state, { calculatingMax: false })
     case 'SET_FROM_WALLET_MAX':
       return update(state, { fromNativeAmount: action.data, calculatingMax: false, forceUpdateGuiCounter: state.forceUpdateGuiCounter + 1 })
     case 'SHIFT_COMPLETE': // an exchange that is being made may end after the next one has begun

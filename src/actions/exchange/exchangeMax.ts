@@ -34,7 +34,7 @@ export const exchangeMax = (): ThunkAction<Promise<void>> => async (dispatch, ge
   } catch (error) {
     failure = error
   }
-  // whoever chose another source meanwhile waits for nothing any more
+  // whoever has typed or chosen another source meanwhile waits for nothing any more
   if (!isHere() || question !== newest || !getState().cryptoExchange.calculatingMax) return
   if (failure != null) showError(describeShortage(failure, pluginId))
   dispatch({ type: 'SET_FROM_WALLET_MAX', data: nativeAmount })

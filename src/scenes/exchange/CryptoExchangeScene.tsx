@@ -68,6 +68,10 @@ export function CryptoExchangeScene() {
     setFocus('from')
     forget()
   }
+  function handleAmountChanged(side: Direction, nativeAmount: string): void {
+    if (calculatingMax) dispatch({ type: 'STOP_CALC_MAX' }) // it would take the place of what is typed
+    type(side, nativeAmount)
+  }
   async function handleNext(): Promise<void> {
     const primaryNativeAmount = sides[focus].amount
     if (zeroString(primaryNativeAmount)) return showError(`${strings.no_exchange_amount}. ${strings.select_exchange_amount}.`)
@@ -106,7 +110,7 @@ export function CryptoExchangeScene() {
         nativeAmount={sides[side].amount}
         primaryInfo={sides[side].info}
         walletId={wallet == null ? null : sides[side].walletId}
-        onAmountChanged={({ nativeAmount }) => type(side, nativeAmount)}
+        onAmountChanged={({ nativeAmount }) => handleAmountChanged(side, nativeAmount)}
         onNext={() => void handleNext()}
       >
         {isFrom && !special.noMaxSpend ? <MiniButton label={strings.string_max_cap} marginRem={[0.5, 0, 0]} onPress={() => dispatch(exchangeMax())} /> : null}
@@ -122,12 +126,12 @@ export function CryptoExchangeScene() {
     if (minimumPopupModals != null && lt(balance, minimumPopupModals.minimumNativeBalance)) {
       return renderNotice('warning', strings.request_minimum_notification_title, minimumPopupModals.alertMessage)
     }
+    if (exceedsBalance) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_below_balance)
     if (genericShapeShiftError) return renderNotice('error', strings.exchange_generic_error_title, genericShapeShiftError)
     if (insufficientError) {
       const message = strings.exchange_insufficient_funds_message + describeReserve(fromWallet?.currencyInfo.pluginId)
       return renderNotice('error', strings.exchange_insufficient_funds_title, message)
     }
-    if (exceedsBalance) return renderNotice('error', strings.exchange_insufficient_funds_title, strings.exchange_insufficient_funds_below_balance)
     return null
   }
 
