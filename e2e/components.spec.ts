@@ -188,8 +188,11 @@ test('a modal reaches the foot of a window that grows', async ({ page }) => {
   await expect.poll(findFoot).toBeGreaterThanOrEqual(1200)
 })
 
-test('the scanner reads the code before the camera', async ({ page }) => {
+test('the scanner reads the code before the camera, and has a name without one', async ({ page }) => {
+  await button(page, 'Scanner').click()
+  await expect(page.getByRole('dialog', { name: 'Scan QR Code' })).toContainText('please enable Camera access')
+  await page.keyboard.press('Escape')
   await filmCode(page, 'bitcoin:1Boat?amount=0.5')
   await button(page, 'Scanner').click()
-  await expectEvents(page, 'Result bitcoin:1Boat?amount=0.5')
+  await expectEvents(page, 'Result undefined, Result bitcoin:1Boat?amount=0.5')
 })

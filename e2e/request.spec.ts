@@ -52,6 +52,8 @@ test('a request reaches its payer as a code and as a link, in its own currency',
   await page.setViewportSize({ width: 390, height: 844 })
   await expect(button(page, 'QR').locator('[style*=visibility]')).toHaveCSS('opacity', '1') // the code fades in
   const code = await button(page, 'QR').screenshot()
+  await button(page, 'QR').click()
+  await page.getByRole('dialog', { name: 'QR' }).getByRole('button').click()
   await button(page, 'Share').click()
   await page.getByText('Copied').waitFor()
   const message = await page.evaluate(() => navigator.clipboard.readText())

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useEffectEvent, useId, useRef } from 'react'
 import type { ReactNode } from 'react'
-import { Animated, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { Animated, Platform, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
 
 import { backButton } from '../../platform/backButton'
@@ -33,6 +33,8 @@ interface Props {
   fill?: boolean
   flexDirection?: ViewStyle['flexDirection']
   justifyContent?: ViewStyle['justifyContent']
+  /** Its name for screen readers where it shows no title. */
+  label?: string
   margin?: SidesInput
   maxHeight?: number
   maxWidth?: number
@@ -59,6 +61,7 @@ export function OverlayModal({
   fill = false,
   flexDirection,
   justifyContent,
+  label,
   margin,
   maxHeight,
   maxWidth = 512,
@@ -119,6 +122,7 @@ export function OverlayModal({
       <View pointerEvents={leaving ? 'none' : 'box-none'} style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
         <Animated.View
           ref={box}
+          aria-label={Platform.OS === 'web' ? label : undefined} // Android would read it in place of what is inside
           aria-labelledby={titleId}
           aria-modal
           role="dialog"

@@ -38,10 +38,11 @@ export function PermissionsSettingModal({ bridge, mandatory, name, permission }:
     links.openSettings().catch(showError)
     if (!mandatory) bridge.resolve(false)
   }
-  const message = mandatory ? strings.contacts_permission_modal_enable_settings_mandatory : strings.contacts_permission_modal_enable_settings
+  const text = mandatory ? strings.contacts_permission_modal_enable_settings_mandatory : strings.contacts_permission_modal_enable_settings
+  const message = sprintf(text, name, permission)
   return (
-    <ThemedModal bridge={bridge} onCancel={handleCancel}>
-      <ModalMessage>{sprintf(message, name, permission)}</ModalMessage>
+    <ThemedModal bridge={bridge} label={message} onCancel={handleCancel}>
+      <ModalMessage>{message}</ModalMessage>
       <MainButton alignSelf="center" label={strings.string_ok_cap} marginRem={0.5} type="primary" onPress={handlePress} />
       <ModalCloseArrow onPress={handleCancel} />
     </ThemedModal>

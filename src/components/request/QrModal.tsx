@@ -17,7 +17,16 @@ export function QrModal({ bridge, data }: Props) {
   const side = Math.min(height, width)
   const close = () => bridge.resolve(undefined)
   return (
-    <OverlayModal center backgroundColor="transparent" blur={isDark ? 'light' : 'dark'} bridge={bridge} maxWidth={side} shadowOpacity={0} onCancel={close}>
+    <OverlayModal
+      center
+      backgroundColor="transparent"
+      blur={isDark ? 'light' : 'dark'}
+      bridge={bridge}
+      label="QR"
+      maxWidth={side}
+      shadowOpacity={0}
+      onCancel={close}
+    >
       <View style={{ height: side }}>
         <QrCode data={data} marginRem={0.5} onPress={close} />
       </View>

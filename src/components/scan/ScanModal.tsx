@@ -140,6 +140,7 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
       backgroundColor={theme.modal}
       borderRadius={theme.rem(1)}
       bridge={bridge}
+      label={title}
       margin={[theme.rem(3), 0, 0]}
       maxWidth={window.width}
       overflow="hidden"

@@ -39,7 +39,7 @@ export function ButtonsModal<Key extends string>(props: Props<Key>) {
   }
 
   return (
-    <ThemedModal bridge={bridge} fill={fullScreen} onCancel={handleCancel}>
+    <ThemedModal bridge={bridge} fill={fullScreen} label={message} onCancel={handleCancel}>
       <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: fullScreen ? 1 : 0 }}>
         {title == null ? null : <ModalTitle>{title}</ModalTitle>}
         {message == null ? null : <ModalMessage>{message}</ModalMessage>}

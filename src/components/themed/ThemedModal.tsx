@@ -19,6 +19,7 @@ interface Props {
   /** The size of an icon that straddles the top edge. */
   iconRem?: number
   justifyContent?: ViewStyle['justifyContent']
+  label?: string
   paddingRem?: SidesInput
 }
 

@@ -37,6 +37,7 @@ function DateModalSheet({ bridge, initialValue, label }: Props) {
       backgroundColor={isDark ? theme.dateModalBackgroundDark : theme.dateModalBackgroundLight}
       borderRadius={0}
       bridge={bridge}
+      label={label}
       onCancel={handleDone}
     >
       <Touchable style={styles.done} onPress={handleDone}>

@@ -5,6 +5,7 @@ import { ScrollView, Text, View } from 'react-native'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { Touchable } from '../../../ui-kit/Touchable'
 import type { WalletMenuChoice, WalletMenuValue } from '../../helpers/walletListMenu'
+import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 import { CurrencyIcon } from '../themed/CurrencyIcon'
 import { ModalCloseArrow } from '../themed/ModalCloseArrow'
@@ -39,7 +40,7 @@ export function WalletListMenuModal({ bridge, options, currencyCode, walletName,
   const styles = getStyles(theme)
   const handleCancel = () => bridge.resolve(undefined)
   return (
-    <ThemedModal bridge={bridge} onCancel={handleCancel}>
+    <ThemedModal bridge={bridge} label={strings.settings_options_title_cap} onCancel={handleCancel}>
       {walletName == null ? null : <ModalTitle center>{walletName}</ModalTitle>}
       {currencyCode == null ? null : (
         <View style={styles.currency}>

@@ -28,7 +28,7 @@ interface Props<Key extends string> {
 export function ButtonsModal<Key extends string>({ bridge, buttons, children, closeArrow = false, message, title }: Props<Key>) {
   const handleCancel = () => bridge.resolve(undefined)
   return (
-    <ThemedModal bridge={bridge} paddingRem={1} onCancel={handleCancel}>
+    <ThemedModal bridge={bridge} label={message} paddingRem={1} onCancel={handleCancel}>
       <ScrollView style={{ flexGrow: 0 }}>
         {title == null ? null : <TitleText>{title}</TitleText>}
         {message == null ? null : <MessageText>{message}</MessageText>}

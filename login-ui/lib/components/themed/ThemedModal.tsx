@@ -9,6 +9,7 @@ import { useTheme } from '../../theme/themeContext'
 interface Props {
   bridge: OverlayBridge<never>
   children?: ReactNode
+  label?: string
   /** A tap beside the modal, the back button or a clear of the host. */
   onCancel: () => void
   /** For a clear alone. */
