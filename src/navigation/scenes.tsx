@@ -291,10 +291,10 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
     },
   },
   [keys.OTP_REPAIR_SCENE]: {
-    [keys.OTP_REPAIR_SCENE]: { load: async () => (await import('../scenes/security/AlertScenes')).OtpRepairScene, hasHeader: false },
+    [keys.OTP_REPAIR_SCENE]: { load: async () => (await import('../scenes/account/AlertScenes')).OtpRepairScene, hasHeader: false },
   },
   [keys.SECURITY_ALERTS_SCENE]: {
-    [keys.SECURITY_ALERTS_SCENE]: { load: async () => (await import('../scenes/security/AlertScenes')).SecurityAlertsScene, hasHeader: false },
+    [keys.SECURITY_ALERTS_SCENE]: { load: async () => (await import('../scenes/account/AlertScenes')).SecurityAlertsScene, hasHeader: false },
   },
   [keys.SETTINGS_OVERVIEW_TAB]: {
     [keys.SETTINGS_OVERVIEW]: {
@@ -305,25 +305,25 @@ export const stacksBesideTabs: { [K in SceneKey]?: Scenes } = {
       onEnter: (dispatch) => dispatch(showReEnableOtpModal()),
     },
     [keys.CHANGE_PASSWORD]: {
-      load: async () => (await import('../scenes/security/ChangeScenes')).ChangePasswordScene,
+      load: async () => (await import('../scenes/account/ChangeScenes')).ChangePasswordScene,
       title: strings.title_change_password,
       left: back,
       right: empty,
     },
     [keys.CHANGE_PIN]: {
-      load: async () => (await import('../scenes/security/ChangeScenes')).ChangePinScene,
+      load: async () => (await import('../scenes/account/ChangeScenes')).ChangePinScene,
       title: strings.title_change_pin,
       left: back,
       right: empty,
     },
     [keys.OTP_SETUP]: {
-      load: async () => (await import('../scenes/security/OtpSettingsScene')).OtpSettingsScene,
+      load: async () => (await import('../scenes/account/OtpSettingsScene')).OtpSettingsScene,
       title: strings.title_otp,
       left: back,
       right: empty,
     },
     [keys.RECOVER_PASSWORD]: {
-      load: async () => (await import('../scenes/security/ChangeScenes')).ChangeRecoveryScene,
+      load: async () => (await import('../scenes/account/ChangeScenes')).ChangeRecoveryScene,
       title: strings.title_password_recovery,
       left: back,
       right: empty,

@@ -9,7 +9,7 @@ import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import { trackAccountEvent } from '../analytics/trackEvents'
-import { setWalletEnabledTokens } from '../wallets/enabledTokens'
+import { setWalletEnabledTokens } from '../tokens/enabledTokens'
 
 const patience = 20000
 

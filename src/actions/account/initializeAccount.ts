@@ -15,7 +15,7 @@ import { attachToUser } from '../push/attachToUser'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
 import { loadAccountReferral, refreshAccountReferral } from '../referral/loadAccountReferral'
 import { convertSpendingLimit } from '../settings/convertSpendingLimit'
-import { getEnabledTokens, updateWalletsEnabledTokens } from '../wallets/enabledTokens'
+import { getEnabledTokens, updateWalletsEnabledTokens } from '../tokens/enabledTokens'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 /** Opens the app for an account that has just logged in. The first scene waits for the settings alone. */

@@ -1,12 +1,12 @@
-import { approveTokenTerms } from './approveTokenTerms'
 import { createCurrencyWallet } from './createCurrencyWallet'
-import { getEnabledTokensFromFile, setEnabledTokens, getEnabledTokens } from './enabledTokens'
 import { selectWallet } from './selectWallet'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showFullScreenSpinner } from '../../components/themed/showFullScreenSpinner'
 import { getPluginId, getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
+import { approveTokenTerms } from '../tokens/approveTokenTerms'
+import { getEnabledTokensFromFile, setEnabledTokens, getEnabledTokens } from '../tokens/enabledTokens'
 
 export interface PickedWallet {
   walletId: string

@@ -1,4 +1,3 @@
-import { getEnabledTokens, updateWalletsEnabledTokens } from './enabledTokens'
 import { selectExistingWallet } from './selectExistingWallet'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -7,6 +6,7 @@ import type { ThunkAction } from '../../state/thunk'
 import { refreshConnectedWallets } from '../fio/refreshConnectedWallets'
 import { registerNotifications } from '../push/registerNotifications'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
+import { getEnabledTokens, updateWalletsEnabledTokens } from '../tokens/enabledTokens'
 
 let runs = 0
 

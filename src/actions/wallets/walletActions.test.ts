@@ -1,4 +1,3 @@
-import { setEnabledTokens, getEnabledTokens, setWalletEnabledTokens } from './enabledTokens'
 import { checkEnabledTokensArray, updateMostRecentWalletsSelected } from './mostRecentWallets'
 import { refreshWallet } from './refreshWallet'
 import { selectWallet } from './selectWallet'
@@ -13,6 +12,7 @@ import { getSyncedSettings } from '../../state/settings/syncedSettings'
 import type { Dispatch, ThunkAction } from '../../state/thunk'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { openTestAccount } from '../../testing/openTestAccount'
+import { setEnabledTokens, getEnabledTokens, setWalletEnabledTokens } from '../tokens/enabledTokens'
 
 jest.mock('../../components/themed/showError', () => ({ showError: jest.fn() }))
 

@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons'
 import { View } from 'react-native'
 
 import { Touchable } from '../../../ui-kit/Touchable'
-import { addToken } from '../../actions/wallets/addToken'
+import { addToken } from '../../actions/tokens/addToken'
 import { DividerLine } from '../../components/themed/DividerLine'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { walletScenes } from '../../components/wallets/walletScenes'

@@ -1,10 +1,10 @@
-import type { PickedWallet } from './createFromPicker'
-import { selectWalletFromModal } from './selectWallet'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { WalletListModal } from '../../components/wallets/WalletListModal'
 import { SPECIAL_CURRENCY_INFO } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import type { ThunkAction } from '../../state/thunk'
+import type { PickedWallet } from '../wallets/createFromPicker'
+import { selectWalletFromModal } from '../wallets/selectWallet'
 
 const allowedCurrencyCodes = Object.values(SPECIAL_CURRENCY_INFO)
   .filter((info) => info.isCustomTokensSupported && !info.isAccountActivationRequired && !info.keysOnlyMode)

@@ -1,7 +1,6 @@
 import { sprintf } from 'sprintf-js'
 
 import { changeTokens, keepKnownTokens, updateEnabledTokens } from './enabledTokens'
-import { refreshWallets } from './refreshWallet'
 import type { CustomTokenInfo, ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { mergeTokens } from '../../helpers/tokens'
 import { strings } from '../../locales/strings'
@@ -11,6 +10,7 @@ import type { RootState } from '../../state/rootReducer'
 import { changeSyncedSettings, updateSettings } from '../../state/settings/syncedSettings'
 import type { GetState, ThunkAction } from '../../state/thunk'
 import type { SyncedAccountSettings } from '../../state/types/settings'
+import { refreshWallets } from '../wallets/refreshWallet'
 
 export const assembleCustomToken = (
   currencyName: string,

@@ -1,6 +1,5 @@
 import * as z from 'zod/mini'
 
-import { refreshWallets, refreshWallet } from './refreshWallet'
 import type { ZelkCurrencyWallet, CustomTokenInfo } from '../../../core-shim/types/wallet'
 import { showError } from '../../components/themed/showError'
 import { isFileMissing } from '../../helpers/isFileMissing'
@@ -8,6 +7,7 @@ import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { holdAccount } from '../../state/holdAccount'
 import { makeSettingsFile } from '../../state/settings/makeSettingsFile'
 import type { ThunkAction, GetState } from '../../state/thunk'
+import { refreshWallets, refreshWallet } from '../wallets/refreshWallet'
 
 const asCodes = z.array(z.string())
 
