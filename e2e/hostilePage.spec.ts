@@ -74,16 +74,19 @@ test('a hostile page reads no key typed elsewhere, gets no signature by a trick,
   await button(page, 'Cancel').click()
   expect(await long).toBe('Error: User denied permission')
   for (const text of [`'I agree to \\u202egnihton'`, `'a'.repeat(1e6)`]) expect(await run(`wallet.signMessage(${text}).catch(String)`)).toContain('Error')
-  await page.evaluate(() => {
-    const press = () => {
-      const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Allow')
-      if (button != null) observer.disconnect()
-      button?.click()
-    }
-    const observer = new MutationObserver(press)
-    observer.observe(document.body, { childList: true, subtree: true })
+  const taps = page.evaluate(async () => {
+    const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+    const findAllow = () => [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Allow')
+    while (findAllow() == null) await wait(0)
+    findAllow()!.click()
+    await wait(50)
+    const end = Date.now() + 1100
+    while (Date.now() < end); // as a page can freeze the app that shares its thread
+    await wait(100)
+    findAllow()?.click()
   })
   const quick = run(`wallet.signMessage('Hello').catch(String)`)
+  await taps
   await button(page, 'Deny').click()
   expect(await quick).toBe('Error: User denied permission')
 
