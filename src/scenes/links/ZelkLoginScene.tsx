@@ -6,6 +6,7 @@ import { FormattedText } from '../../components/themed/FormattedText'
 import { PrimaryButton } from '../../components/themed/PrimaryButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { SecondaryButton } from '../../components/themed/SecondaryButton'
+import { useRested } from '../../components/themed/useRested'
 import { deviceHeight, scale } from '../../helpers/scaling'
 import { cutToLine } from '../../helpers/text'
 import { strings } from '../../locales/strings'
@@ -14,9 +15,19 @@ import type { SceneProps } from '../../navigation/withNavigation'
 import { useDispatch, useSelector } from '../../state/hooks'
 import { THEME } from '../../theme/legacyStyles'
 
+/** A link can bring it at any time, beneath a finger that was meant for something else. */
+function AcceptButton() {
+  const dispatch = useDispatch()
+  const isRested = useRested()
+  return (
+    <PrimaryButton disabled={!isRested} style={styles.button} onPress={() => dispatch(lobbyLogin())}>
+      <PrimaryButton.Text>{strings.accept_button_text}</PrimaryButton.Text>
+    </PrimaryButton>
+  )
+}
+
 /** Shows who asks for a login from another device, and lets them in or not. */
 export function ZelkLoginScene({ navigation }: SceneProps<typeof ZELK_LOGIN>) {
-  const dispatch = useDispatch()
   const { error, isProcessing, lobby } = useSelector((state) => state.core.zelkLogin)
 
   if (lobby == null && error == null) {
@@ -58,11 +69,7 @@ export function ZelkLoginScene({ navigation }: SceneProps<typeof ZELK_LOGIN>) {
             <SecondaryButton style={styles.button} onPress={() => navigation.goBack()}>
               <SecondaryButton.Text>{strings.string_cancel_cap}</SecondaryButton.Text>
             </SecondaryButton>
-            {error == null && (
-              <PrimaryButton style={styles.button} onPress={() => dispatch(lobbyLogin())}>
-                <PrimaryButton.Text>{strings.accept_button_text}</PrimaryButton.Text>
-              </PrimaryButton>
-            )}
+            {error == null && <AcceptButton />}
           </>
         )}
       </View>
