@@ -7,6 +7,7 @@ import { guiPlugins } from '../../helpers/partners/guiPlugins'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
+import { openPayment } from '../send/openPayment'
 import { selectWallet } from '../wallets/selectWallet'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
@@ -118,14 +119,22 @@ test('errors and notes show as a short text in their turn, and a link never runs
   await provider.displayToast('a'.repeat(1e6))
   await provider.openURL(' java\nscript:alert(1)')
   await snooze(20)
-  const messages = show.mock.calls.map(([draw]) => (draw({} as never).props as { message: unknown }).message)
+  const messages = show.mock.calls.map(([draw]) => (draw({ resolve() {} } as never).props as { message: unknown }).message)
   expect(messages).toEqual(['[object Object]', 'a'.repeat(200), expect.stringContaining('Unsafe link')])
 
-  // it would lie over the question
+  // they would lie over a payment, be it that of a link which the page has opened
+  const closing = () => Promise.all(show.mock.results.map(({ value }) => value))
+  await open.store.dispatch(openPayment({}, () => true))
+  await closing()
+
+  // and over a question
+  await provider.displayToast('Press "Yes"')
+  await snooze(10)
+  const before = closing()
   show.mockClear()
   show.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve('cancel'), 50)))
   const history = provider.getWalletHistory()
-  await snooze(20)
+  await before
   await provider.displayToast('Press "Yes"')
   await snooze(10)
   expect(show).toHaveBeenCalledTimes(1)

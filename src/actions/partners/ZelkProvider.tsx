@@ -7,8 +7,9 @@ import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import { inAppBrowser } from '../../../platform/inAppBrowser'
 import { links } from '../../../platform/links'
 import { sendMail } from '../../../platform/mail'
-import { showError } from '../../components/themed/showError'
-import { showToast } from '../../components/themed/showToast'
+import { pageNotes } from '../../components/partners/pageNotes'
+import { AlertDropdown } from '../../components/themed/AlertDropdown'
+import { OverlayToast } from '../../components/themed/OverlayToast'
 import { inTurn } from '../../helpers/inTurn'
 import { Bridgeable } from '../../helpers/objectBridge/events'
 import { cutToLine, isPlain, longestText } from '../../helpers/text'
@@ -91,6 +92,7 @@ export class ZelkProvider extends Bridgeable {
     return inTurn(this, async () => {
       await this._scene.waitForFront()
       if (pageNumber !== this._pageNumber) throw new Error('The page has gone')
+      pageNotes.close()
       return await ask()
     })
   }
@@ -236,20 +238,20 @@ export class ZelkProvider extends Bridgeable {
   }
 
   async displayError(error: unknown): Promise<void> {
-    this._tell(showError, error instanceof Error ? error.message : error) // a page's error may hold anything as its message
+    this._tell(AlertDropdown, error instanceof Error ? error.message : error) // a page's error may hold anything as its message
   }
 
   async displayToast(message: string): Promise<void> {
-    this._tell(showToast, message)
+    this._tell(OverlayToast, message)
   }
 
-  /** Some lines, and over no payment or question: they could hide it, and explain it in their own way. */
-  _tell(show: (text: string) => void, message: unknown): void {
+  /** Some lines, and over no payment or question. */
+  _tell(Note: typeof AlertDropdown | typeof OverlayToast, message: unknown): void {
     const text = cutToLine(String(message), 200)
     const wasInFront = this._scene.isInFront() // the page may close itself right after
     const tell = async () => {
       if (!wasInFront) await this._scene.waitForFront()
-      show(text)
+      void pageNotes.ask((bridge) => <Note bridge={bridge} message={text} />)
     }
     inTurn(this, tell).catch(console.log)
   }

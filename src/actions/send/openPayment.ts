@@ -1,3 +1,4 @@
+import { pageNotes } from '../../components/partners/pageNotes'
 import { snooze } from '../../helpers/async'
 import { Actions, findScene } from '../../navigation/Actions'
 import { SEND } from '../../navigation/sceneKeys'
@@ -23,6 +24,7 @@ export const openPayment =
     newest = params
     while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
     if (!isHere() || newest !== params || !isWanted()) return
+    pageNotes.close() // a page may open a link, too
     findScene(SEND)?.close()
     Actions.push(SEND, params)
     return findScene(SEND)

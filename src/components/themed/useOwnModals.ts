@@ -4,16 +4,16 @@ import type { ReactElement } from 'react'
 import { OverlayHost } from './OverlayHost'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 
-/** Shows modals, one after the other, that close unanswered with whoever asks: a link may put another payment in its place, which the answer would change. */
+/** Shows modals that close unanswered with whoever asks: a link may put another payment in its place, which the answer would change. */
 export function makeOwnModals() {
-  let close = () => {}
+  const closers: Array<() => void> = []
   return {
     ask: <Answer = undefined>(render: (bridge: OverlayBridge<Answer | undefined>) => ReactElement) =>
       OverlayHost.show<Answer | undefined>((bridge) => {
-        close = () => bridge.resolve(undefined)
+        closers.push(() => bridge.resolve(undefined))
         return render(bridge)
       }),
-    close: () => close(),
+    close: () => closers.splice(0).forEach((close) => close()),
   }
 }
 export type Ask = ReturnType<typeof makeOwnModals>['ask']
