@@ -3,6 +3,7 @@ import * as z from 'zod/mini'
 import { runWithTimeout } from './async'
 import { ENS_DOMAINS, UNSTOPPABLE_DOMAINS } from './constants'
 import { ResolutionError } from './errors'
+import { isBareAddress } from './isBareAddress'
 import { servers } from './servers'
 
 const patience = 20_000
@@ -24,7 +25,7 @@ export async function resolveDomain(text: string, currencyCode: string): Promise
   const ask = async (): Promise<unknown> => (await fetch(`${servers.naming}/api/v1/${path.map(encodeURIComponent).join('/')}`)).json()
   const { addresses, meta } = asAnswer.parse(await runWithTimeout(ask(), patience))
   if (!meta?.owner) throw new ResolutionError('UnregisteredDomain', { domain: text })
-  const address = addresses?.[currencyCode.toUpperCase()]
-  if (typeof address !== 'string' || address === '') throw new ResolutionError('UnspecifiedCurrency', { domain: text, currencyTicker: currencyCode })
+  const address = String(addresses?.[currencyCode.toUpperCase()] ?? '').trim()
+  if (!isBareAddress(address)) throw new ResolutionError('UnspecifiedCurrency', { domain: text, currencyTicker: currencyCode })
   return address
 }

@@ -44,7 +44,9 @@ test('resolves the address of the domain that was typed last, however late the o
 
 test.each([
   ['address', { BTC: 'address', ETH: null }],
+  ['bitcoincash:address?dt=7', { BTC: ' bitcoincash:address?dt=7' }],
   ['ann.x', { BTC: null }],
+  ['ann.x', { BTC: 'bitcoin:address?amount=1' }],
 ])('a name that is submitted at once waits for its address: %s', async (address, addresses) => {
   const { press, result } = await open()
   type('ann.x')

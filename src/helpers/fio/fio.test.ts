@@ -67,7 +67,11 @@ test('a FIO address leads to a connected currency, or tells why not', async () =
   expect(await checkPubAddress(fioPlugin(), 'Ann@Zelk', 'LTC', 'LTC')).not.toBe('')
   await expect(checkPubAddress(fioPlugin(), 'ltc1qabc', 'LTC', 'LTC')).rejects.toThrow('Invalid FIO address')
   await expect(checkPubAddress(fioPlugin(), 'ben@zelk', 'LTC', 'LTC')).rejects.toThrow('does not exist')
-  await expect(checkPubAddress(fioPlugin(), 'ann@zelk', 'ETH', 'USDC')).rejects.toThrow('Recipient address does not have a linked USDC wallet')
+  const publicAddresses = [{ chain_code: 'ETH', token_code: 'DAI', public_address: 'ethereum:0x0?amount=5' }]
+  await getFioMethods(fio).fioAction('addPublicAddresses', { fioAddress: 'ann@zelk', publicAddresses, maxFee: 0 })
+  for (const code of ['USDC', 'DAI']) {
+    await expect(checkPubAddress(fioPlugin(), 'ann@zelk', 'ETH', code)).rejects.toThrow(`Recipient address does not have a linked ${code} wallet`)
+  }
   await expect(checkIsDomainPublic(fioPlugin(), 'secret')).rejects.toThrow('Domain is not public')
   await expect(checkIsDomainPublic(fioPlugin(), 'nowhere')).rejects.toThrow('Domain does not exist')
   await checkIsDomainPublic(fioPlugin(), 'zelk')

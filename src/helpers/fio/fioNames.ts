@@ -6,6 +6,7 @@ import type { FioConfigMethods, ZelkCurrencyConfig } from '../../../core-shim/ty
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
 import type { FioAddress, FioDomain } from '../../state/types/fio'
+import { isBareAddress } from '../isBareAddress'
 
 /** Empty where the account has no FIO plug-in. */
 export const getFioConfigMethods = (fioPlugin?: ZelkCurrencyConfig) => (fioPlugin?.otherMethods ?? {}) as Partial<FioConfigMethods>
@@ -20,7 +21,8 @@ export function findFioErrorName(fioPlugin: ZelkCurrencyConfig | undefined, erro
 /** Where a FIO address wants a currency to be sent. */
 export async function checkPubAddress(fioPlugin: ZelkCurrencyConfig, fioAddress: string, chainCode: string, tokenCode: string): Promise<string> {
   try {
-    return (await getFioConfigMethods(fioPlugin).getConnectedPublicAddress!(fioAddress.toLowerCase(), chainCode, tokenCode)).public_address
+    const { public_address } = await getFioConfigMethods(fioPlugin).getConnectedPublicAddress!(fioAddress.toLowerCase(), chainCode, tokenCode)
+    if (isBareAddress(public_address)) return public_address
   } catch (error) {
     const texts: { [name: string]: string | undefined } = {
       INVALID_FIO_ADDRESS: strings.fio_error_invalid_address,
@@ -31,6 +33,7 @@ export async function checkPubAddress(fioPlugin: ZelkCurrencyConfig, fioAddress:
     if (text != null) throw new FioError(text, (error as { labelCode: string }).labelCode)
     throw new Error(strings.fio_connect_wallets_err)
   }
+  throw new Error(sprintf(strings.err_address_not_linked_title, tokenCode))
 }
 
 /** A FIO address becomes what its owner connected it to for this currency. Any other text stays as it is. */
