@@ -14,7 +14,7 @@ import { expiredFioNamesCheckDates } from '../fio/domainExpiry'
 import { attachToUser } from '../push/attachToUser'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
 import { loadAccountReferral, refreshAccountReferral } from '../referral/loadAccountReferral'
-import { convertSpendingLimit } from '../settings/convertSpendingLimit'
+import { refreshSpendingLimit } from '../settings/refreshSpendingLimit'
 import { getEnabledTokens, updateWalletsEnabledTokens } from '../tokens/enabledTokens'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
@@ -38,7 +38,7 @@ export const initializeAccount =
       const data = await readInitData(account, getState)
       if (!isHere()) return
       dispatch({ type: 'ACCOUNT_INIT_COMPLETE', data: { ...data, touchIdInfo } })
-      void dispatch(convertSpendingLimit())
+      void dispatch(refreshSpendingLimit())
       void dispatch(updateExchangeRates())
 
       const referral = dispatch(loadAccountReferral(account))

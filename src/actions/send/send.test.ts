@@ -10,6 +10,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import * as navigation from '../../navigation/Actions'
+import { setSpendingLimits } from '../../state/settings/localSettings'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
 
@@ -256,10 +257,11 @@ test('whoever leaves after the slide pays what was confirmed, whatever the next 
   limit(0)
 })
 
-test('a payment over the limit asks for the PIN, also when a new rate makes it so at the last moment', async () => {
+test('a payment over the limit asks for the PIN, also when another tab makes it so at the last moment', async () => {
   const onDone = jest.fn()
+  limit(0) // brings a rate
   await dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount: '1000000', onDone }, true, wallet.id, 'LTC'))
-  limit(0.5)
+  await setSpendingLimits(open.account, { transaction: { isEnabled: true, amount: 0.5, isoFiatCurrencyCode: 'iso:USD' } })
   await dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
   expect(showSystemAlert).not.toHaveBeenCalled()
   expect(slice()).toMatchObject({ authRequired: 'pin', pending: false })
@@ -278,7 +280,7 @@ test('a payment over the limit asks for the PIN, also when a new rate makes it s
   await dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
   expect(onDone).toHaveBeenCalledTimes(1)
   jest.mocked(Date.now).mockRestore()
-  limit(0)
+  await setSpendingLimits(open.account, { transaction: { isEnabled: false, amount: 0, isoFiatCurrencyCode: 'iso:USD' } })
 })
 
 test('a payment that moves to a chain with other units stays worth the same, and takes no fee along', async () => {

@@ -20,6 +20,7 @@ import type { FioSender } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { refusePin } from '../account/refusePin'
 import { recordPayment } from '../fio/recordPayment'
+import { refreshSpendingLimit } from '../settings/refreshSpendingLimit'
 
 const eosErrors: { [name: string]: string | undefined } = {
   ErrorEosInsufficientCpu: strings.send_confirmation_eos_error_cpu,
@@ -110,12 +111,6 @@ export const signBroadcastAndSave =
     // one payment at a time, and each only once
     if (pending || transaction == null || transaction.signedTx !== '') return
     if (spendInfo == null) throw new Error(strings.invalid_spend_request)
-    const isPinNeeded = getAuthRequired(state, spendInfo, id) === 'pin'
-    if (isPinNeeded && authRequired === 'none') {
-      // a new rate has lifted the payment over the limit: the PIN's field shows now
-      dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REQUIRED' })
-      return
-    }
     const { dismissAlert, fioPendingRequest: fioRequest, onDone } = request
     const isShown = () => getState().ui.scenes.sendConfirmation.transaction === transaction
     const isWanted = () => isHere() && getState().ui.scenes.sendConfirmation.confirmed === transaction
@@ -125,6 +120,14 @@ export const signBroadcastAndSave =
     let saved: ZelkTransaction
     setPending(true)
     try {
+      await dispatch(refreshSpendingLimit()).catch(() => {}) // shown by the store
+      if (!isWanted()) return
+      const isPinNeeded = getAuthRequired(getState(), spendInfo, id) === 'pin'
+      if (isPinNeeded && authRequired === 'none') {
+        // a new rate or another tab's new limit asks for it: the PIN's field shows now
+        dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REQUIRED' })
+        return
+      }
       // a request has its own check
       const skipRecord = fioSender != null && fioRequest == null && (await askToSkipRecord(fioSender, currencyCode ?? selectedCurrencyCode, isWanted))
       if (skipRecord == null || !isWanted()) return

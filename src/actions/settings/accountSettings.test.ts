@@ -1,4 +1,4 @@
-import { convertSpendingLimit } from './convertSpendingLimit'
+import { refreshSpendingLimit } from './refreshSpendingLimit'
 import { setDefaultFiatRequest as changeDefaultFiat } from './setDefaultFiatRequest'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkContext } from '../../../core-shim/types/context'
@@ -59,7 +59,7 @@ test('a spending limit keeps its worth when another device changes the fiat', as
   const logInWithFiat = async (code: string) => {
     await setDefaultFiatRequest(account, code)
     await logIn()
-    await store.dispatch(convertSpendingLimit())
+    await store.dispatch(refreshSpendingLimit())
     return getSettings().spendingLimits.transaction
   }
   const yen = { isEnabled: true, amount: 10_000, isoFiatCurrencyCode: 'iso:JPY' }
@@ -74,11 +74,20 @@ test('a spending limit keeps its worth when another device changes the fiat', as
   expect((await getLocalSettings(account)).spendingLimits.transaction).toEqual(dollars)
 })
 
-test('a limit that another tab has set outlasts a new default currency', async () => {
-  const here = getSettings().spendingLimits.transaction
-  await setSpendingLimits(account, { transaction: { isEnabled: true, amount: 50, isoFiatCurrencyCode: here.isoFiatCurrencyCode } })
-  const rate = await account.rateCache.convertCurrency(here.isoFiatCurrencyCode, 'iso:EUR')
+test('a limit that another tab has set counts here too, and outlasts a new default currency and the deletion of its user', async () => {
+  const { isoFiatCurrencyCode } = getSettings().spendingLimits.transaction
+  const set = (amount: number) => setSpendingLimits(account, { transaction: { isEnabled: true, amount, isoFiatCurrencyCode } })
+  await set(20)
+  await store.dispatch(refreshSpendingLimit())
+  expect(getSettings().spendingLimits.transaction.amount).toBe(20)
+
+  await set(50)
+  const rate = await account.rateCache.convertCurrency(isoFiatCurrencyCode, 'iso:EUR')
   await store.dispatch(changeDefaultFiat('EUR'))
   const expected = { isEnabled: true, amount: expect.closeTo(50 * rate, 2), isoFiatCurrencyCode: 'iso:EUR' }
   expect([getSettings().spendingLimits.transaction, (await getLocalSettings(account)).spendingLimits.transaction]).toEqual([expected, expected])
+
+  await context.deleteLocalAccount(testUser.username)
+  await store.dispatch(changeDefaultFiat('USD'))
+  expect(getSettings().spendingLimits.transaction).toEqual({ isEnabled: true, amount: expect.closeTo(50, 0), isoFiatCurrencyCode: 'iso:USD' })
 })

@@ -1,4 +1,4 @@
-import { convertSpendingLimit } from './convertSpendingLimit'
+import { refreshSpendingLimit } from './refreshSpendingLimit'
 import { holdAccount } from '../../state/holdAccount'
 import { setDefaultFiatRequest as writeDefaultFiat } from '../../state/settings/syncedSettings'
 import type { ThunkAction } from '../../state/thunk'
@@ -12,5 +12,5 @@ export const setDefaultFiatRequest =
     await writeDefaultFiat(account, defaultFiat)
     if (!isHere()) return
     dispatch({ type: 'UI/SETTINGS/SET_DEFAULT_FIAT', data: { defaultFiat } })
-    await Promise.all([dispatch(updateExchangeRates()), dispatch(convertSpendingLimit())])
+    await Promise.all([dispatch(updateExchangeRates()), dispatch(refreshSpendingLimit())])
   }

@@ -1,4 +1,4 @@
-import { convertSpendingLimit } from './convertSpendingLimit'
+import { refreshSpendingLimit } from './refreshSpendingLimit'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { strings } from '../../locales/strings'
 import { holdScene } from '../../navigation/Actions'
@@ -21,5 +21,5 @@ export const setSpendingLimits =
     if (!isHere()) return
     dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits } })
     scene.pop()
-    await dispatch(convertSpendingLimit()) // the default fiat may have changed while the scene was open
+    await dispatch(refreshSpendingLimit()) // the default fiat may have changed while the scene was open
   }

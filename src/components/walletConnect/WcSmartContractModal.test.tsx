@@ -7,6 +7,7 @@ import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { updateExchangeRates } from '../../actions/rates/updateExchangeRates'
 import { updateOneSetting } from '../../actions/settings/updateOneSetting'
 import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
+import { setSpendingLimits } from '../../state/settings/localSettings'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { OverlayHost } from '../themed/OverlayHost'
@@ -16,6 +17,8 @@ for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockR
 let open: TestAccount
 beforeEach(async () => void (open = await openTestAccount()))
 afterEach(() => open.core.close())
+
+const transfer = (amount: number) => `0xa9059cbb${'1'.repeat(40).padStart(64, '0')}${amount.toString(16).padStart(64, '0')}`
 
 /** Shows the question about a call to the ether wallet. The spy gets the answer. */
 async function ask(call: { to: string; value?: string; data?: string }) {
@@ -48,8 +51,7 @@ test.each(['logout', 'archived wallet'])("a call shows the user's own tokens tha
     denominations: [{ name: 'OWN', multiplier: '100' }],
   }
   store.dispatch(updateOneSetting({ customTokens: [own] }))
-  const data = `0xa9059cbb${'1'.repeat(40).padStart(64, '0')}${(1250).toString(16).padStart(64, '0')}`
-  const { answer, payload } = await ask({ to: contractAddress.toLowerCase(), data })
+  const { answer, payload } = await ask({ to: contractAddress.toLowerCase(), data: transfer(1250) })
   screen.getByText(/^12.5 OWN/)
 
   await act(async () => {
@@ -65,12 +67,13 @@ test.each(['logout', 'archived wallet'])("a call shows the user's own tokens tha
 })
 
 test.each(['closed', 'typed'])('a call that moves as much as the spending limit wants the PIN: %s', async (end) => {
-  const { store, walletOf } = open
+  const { account, store, walletOf } = open
   await startWallet(walletOf('ethereum'))
   await store.dispatch(updateExchangeRates())
-  const transaction = { amount: 1, isEnabled: true, isoFiatCurrencyCode: 'iso:USD' }
-  store.dispatch({ type: 'SPENDING_LIMITS/NEW_SPENDING_LIMITS', data: { spendingLimits: { transaction } } })
-  const { answer, payload } = await ask({ to: `0x${'1'.repeat(40)}`, value: '0x2386f26fc10000' })
+  // another tab has set it
+  await setSpendingLimits(account, { transaction: { amount: 1, isEnabled: true, isoFiatCurrencyCode: 'iso:USD' } })
+  const twoDollars = { to: '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48', data: transfer(2e6) }
+  const { answer, payload } = await ask(end === 'closed' ? twoDollars : { to: `0x${'1'.repeat(40)}`, value: '0x2386f26fc10000' })
   answer.mockReturnValue(new Promise(() => {}))
   const slider = () => screen.getByRole('slider')
   for (let step = 0; step < 4; step++) fireEvent(slider(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })

@@ -9,6 +9,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { validatePin } from '../../actions/account/validatePin'
 import { askForRate } from '../../actions/rates/updateExchangeRates'
+import { refreshSpendingLimit } from '../../actions/settings/refreshSpendingLimit'
 import { convertNativeToExchange, zeroString } from '../../helpers/amounts'
 import { add, gt } from '../../helpers/arithmetic'
 import { getDenominationFromCurrencyInfo } from '../../helpers/denominations'
@@ -71,13 +72,14 @@ function ContractCall({ bridge, dApp, payload, uri, wallet }: Props & { wallet: 
   // An approval that runs can't be taken back by closing the modal.
   const isAnswered = useRef(false)
   const [isRunning, setRunning] = useState(false)
-  function needsPin(): boolean {
+  async function needsPin(): Promise<boolean> {
+    await dispatch(refreshSpendingLimit()).catch(() => {}) // shown by the store
     const spendInfo = { currencyCode: amountCurrencyCode, spendTargets: [{ nativeAmount: amount }] }
     return !zeroString(amount) && getAuthRequired(getState(), spendInfo, wallet.id) === 'pin'
   }
   async function handleApprove(): Promise<void> {
     setRunning(true)
-    if (needsPin() && !(await dispatch(validatePin()))) return setRunning(false)
+    if ((await needsPin()) && !(await dispatch(validatePin()))) return setRunning(false)
     if (isAnswered.current) return
     isAnswered.current = true
     try {

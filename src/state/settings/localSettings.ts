@@ -34,6 +34,7 @@ const write = (account: ZelkAccount, changes: Partial<LocalAccountSettings>) => 
 export const setPasswordReminderRequest = (account: ZelkAccount, passwordReminder: StoredPasswordReminder) => write(account, { passwordReminder })
 export const setAccountBalanceVisibility = (account: ZelkAccount, isAccountBalanceVisible: boolean) => write(account, { isAccountBalanceVisible })
 export const setDeveloperModeOn = (account: ZelkAccount, developerModeOn: boolean) => write(account, { developerModeOn })
+export const findSpendingLimits = async (account: ZelkAccount): Promise<StoredSpendingLimits | undefined> => (await file.find(account))?.spendingLimits
 export const setSpendingLimits = (account: ZelkAccount, spendingLimits: SpendingLimits) => write(account, { spendingLimits })
 export async function changeSpendingLimits(account: ZelkAccount, getChanged: (limits: StoredSpendingLimits) => SpendingLimits): Promise<StoredSpendingLimits> {
   const settings = await file.change(account, (old) => ({ ...old, spendingLimits: getChanged(old.spendingLimits) }))
