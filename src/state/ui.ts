@@ -7,4 +7,12 @@ import { scenes } from './scenes/scenes'
 import { settings } from './settings/settings'
 import { wallets } from './wallets/wallets'
 
-export const ui = resetOnLogout(combineReducers({ fio, passwordReminder, scenes, settings, wallets }))
+const slices = resetOnLogout(combineReducers({ fio, passwordReminder, scenes, settings, wallets }))
+
+/** A confirmed payment goes out even if its sender logs out, but not if they had taken it back before. */
+export const ui: typeof slices = (state, action) => {
+  const next = slices(state, action)
+  const confirmed = state?.scenes?.sendConfirmation?.confirmed
+  if (action.type !== 'LOGOUT' || confirmed == null) return next
+  return { ...next, scenes: { ...next.scenes, sendConfirmation: { ...next.scenes.sendConfirmation, confirmed } } }
+}

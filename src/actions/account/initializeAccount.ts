@@ -2,6 +2,7 @@ import { createFirstWallets } from './createFirstWallets'
 import { logoutRequest } from './logoutRequest'
 import { readInitData } from './readInitData'
 import { showSecurityAlerts } from './showSecurityAlerts'
+import { tellAfterLogin } from './tellUser'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import { hasSecurityAlerts } from '../../../login-ui/lib/index'
 import { showError } from '../../components/themed/showError'
@@ -38,6 +39,7 @@ export const initializeAccount =
       const data = await readInitData(account, getState)
       if (!isHere()) return
       dispatch({ type: 'ACCOUNT_INIT_COMPLETE', data: { ...data, touchIdInfo } })
+      tellAfterLogin(account)
       void dispatch(refreshSpendingLimit())
       void dispatch(updateExchangeRates())
 

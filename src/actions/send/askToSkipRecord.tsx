@@ -10,14 +10,19 @@ import type { FioSender } from '../../state/types/fio'
  * The owner of a FIO address hears who paid. Whoever has no bundled transactions left for that may still pay: resolves whether they do
  * so without a record, or nothing when they would rather not pay.
  */
-export async function askToSkipRecord({ fioAddress, fioWallet }: FioSender, currencyCode: string, isWanted: () => boolean): Promise<boolean | undefined> {
+export async function askToSkipRecord(
+  { fioAddress, fioWallet }: FioSender,
+  currencyCode: string,
+  isWanted: () => boolean,
+  isHere: () => boolean,
+): Promise<boolean | undefined> {
   if (fioWallet == null) return false
   try {
     await checkRecordSendFee(fioWallet, fioAddress)
     return false
   } catch (error) {
     if (!isWanted()) return
-    if (!(error instanceof FioError) || error.code !== FIO_NO_BUNDLED_ERR_CODE || currencyCode === FIO_STR) throw error
+    if (!isHere() || !(error instanceof FioError) || error.code !== FIO_NO_BUNDLED_ERR_CODE || currencyCode === FIO_STR) throw error
   }
   const answer = await askSender<'ok' | 'cancel' | undefined>((bridge) => (
     <ButtonsModal

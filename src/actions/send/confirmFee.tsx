@@ -29,10 +29,12 @@ export async function confirmFee(
   state: RootState,
   { currencyInfo, fiatCurrencyCode }: ZelkCurrencyWallet,
   { networkFee, parentNetworkFee }: ZelkTransaction,
+  isHere: () => boolean,
 ): Promise<boolean> {
   const { currencyCode, pluginId } = currencyInfo
   const { multiplier } = getExchangeDenomination(state, pluginId, currencyCode)
   const fee = convertToFiatFee(parentNetworkFee || networkFee || '0', multiplier, currencyCode, state.exchangeRates, fiatCurrencyCode)
   if (fee.style !== feeStyle.danger) return true
+  if (!isHere()) throw new Error(strings.send_confirmation_fee_modal_alert_title) // nobody is left to ask
   return await displayFeeAlert(currencyCode, `${getFiatSymbol(fiatCurrencyCode)} ${formatFiat(fee.amount)}`.trim())
 }

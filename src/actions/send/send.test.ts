@@ -8,11 +8,14 @@ import { PaymentRefusedError } from '../../../core-shim/types/errors'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showSystemAlert } from '../../../platform/systemAlert'
+import { testUser } from '../../../wallet-core/testing/makeTestCore'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { getFioMethods } from '../../helpers/fio/fioActions'
 import * as navigation from '../../navigation/Actions'
 import { setSpendingLimits } from '../../state/settings/localSettings'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
+import { initializeAccount } from '../account/initializeAccount'
 
 jest.mock('../../../platform/systemAlert', () => ({ showSystemAlert: jest.fn(async () => {}) }))
 
@@ -302,4 +305,36 @@ test("a tag that stands beside a link's target is sent", async () => {
   const spendTargets = [{ publicAddress, nativeAmount: '1000000' }]
   await dispatch(sendConfirmationUpdateTx({ spendTargets, uniqueIdentifier: '77' }, true, ripple.id, 'XRP'))
   expect(slice().transaction?.spendTargets).toMatchObject([{ uniqueIdentifier: '77' }])
+})
+
+test('whoever logs out after the slide has paid, unless they took it back before; what stops it instead is told after their next login', async () => {
+  let { account } = open
+  const fioWallet = await account.createCurrencyWallet('wallet:fio', { name: 'Names', fiatCurrencyCode: 'iso:USD' })
+  await startWallet(fioWallet)
+  const ownerPublicKey = fioWallet.publicWalletInfo.keys.publicKey
+  await getFioMethods(fioWallet).fioAction('registerFioAddress', { fioAddress: 'ann@zelk', ownerPublicKey })
+  for (const [rate, isTakenBack, alerts] of [
+    ['70', false, []],
+    ['70', true, []],
+    ['70000000', false, [['Transaction Failure', 'High Fee Warning.']]],
+  ] as const) {
+    const before = await wallet.getNumTransactions({ currencyCode: 'LTC' })
+    dispatch({ type: 'EXCHANGE_RATES/UPDATE_EXCHANGE_RATES', data: { exchangeRates: { 'LTC_iso:USD': rate } } })
+    await dispatch(sendConfirmationUpdateTx({ publicAddress: ann, nativeAmount: '100000' }, true, wallet.id, 'LTC'))
+    const sender = { fioAddress: 'ann@zelk', fioWallet: account.currencyWallets[fioWallet.id], fioError: '', memo: '', memoError: '' }
+    const sending = dispatch(signBroadcastAndSave(sender, wallet.id, 'LTC'))
+    if (isTakenBack) dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_QUESTION' })
+    dispatch({ type: 'LOGOUT', data: {} })
+    await account.logout()
+    await sending
+    expect(showSystemAlert).not.toHaveBeenCalled()
+
+    account = await open.context.loginWithPIN(testUser.username, testUser.pin, { pauseWallets: true })
+    await dispatch(initializeAccount(account))
+    wallet = account.currencyWallets[wallet.id]
+    await startWallet(wallet)
+    const isPaid = !isTakenBack && alerts.length === 0
+    expect(await wallet.getNumTransactions({ currencyCode: 'LTC' })).toBe(before + (isPaid ? 1 : 0))
+    expect(jest.mocked(showSystemAlert).mock.calls).toEqual(alerts)
+  }
 })

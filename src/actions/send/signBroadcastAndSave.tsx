@@ -4,6 +4,7 @@ import { askToSkipRecord } from './askToSkipRecord'
 import { composeMetadata } from './composeMetadata'
 import { confirmFee } from './confirmFee'
 import { makeTransaction } from './sendConfirmationUpdateTx'
+import type { ZelkAccount } from '../../../core-shim/types/account'
 import { asMaybePaymentRefusedError } from '../../../core-shim/types/errors'
 import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -14,11 +15,13 @@ import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { SEND, TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
+import type { RootState } from '../../state/rootReducer'
 import { getAuthRequired } from '../../state/selectors/sendConfirmation'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioSender } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { refusePin } from '../account/refusePin'
+import { tellUser } from '../account/tellUser'
 import { recordPayment } from '../fio/recordPayment'
 import { refreshSpendingLimit } from '../settings/refreshSpendingLimit'
 
@@ -33,34 +36,40 @@ function isTiedName({ otherParams }: ZelkTransaction, error: Error & { json?: { 
   return otherParams.action?.name === 'transferFioAddress' && error.json?.code === 500 && error.json.error?.code === 3050003
 }
 
-function showFailure(error: unknown, transaction: ZelkTransaction): void {
+function tellFailure(account: ZelkAccount, error: unknown, transaction: ZelkTransaction): ThunkAction<void> {
   const failure = error instanceof Error ? error : new Error(String(error))
   const { message, name } = failure
   console.log(`Payment failed: ${name}: ${message}`)
   const special = isTiedName(transaction, failure) ? strings.transfer_fio_address_exception : eosErrors[name]
-  void showSystemAlert(strings.transaction_failure, special ?? sprintf(strings.transaction_failure_message, message))
+  const text = special ?? sprintf(strings.transaction_failure_message, message.replace(/\.$/, ''))
+  return tellUser(account, () => void showSystemAlert(strings.transaction_failure, text))
 }
 
 /** All that a confirmed payment needs. Once its scene has closed, the store holds the next one. */
 interface ConfirmedPayment {
+  account: ZelkAccount
   wallet: ZelkCurrencyWallet
   transaction: ZelkTransaction
   metadata: ZelkMetadata
   request: GuiMakeSpendInfo
   /** Where it is needed. */
   pin?: string
+  /** Whether its sender is still logged in. */
+  isHere: () => boolean
   /** Whether the store still holds it. */
   isShown: () => boolean
   /** Asked after every wait until the money is out. */
   isWanted: () => boolean
+  /** As it was at the slide: a logout takes the rates away. */
+  state: RootState
 }
 
 /** Asks whatever has to be asked, and lets the money out. Resolves nothing when it stays. */
 const confirmAndBroadcast =
-  ({ isShown, isWanted, metadata, pin, request, transaction, wallet }: ConfirmedPayment): ThunkAction<Promise<ZelkTransaction | undefined>> =>
-  async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
-    const { alternateBroadcast, beforeTransaction } = request
+  (payment: ConfirmedPayment): ThunkAction<Promise<ZelkTransaction | undefined>> =>
+  async (dispatch) => {
+    const { account, isHere, isShown, isWanted, metadata, pin, state, transaction, wallet } = payment
+    const { alternateBroadcast, beforeTransaction } = payment.request
     let isOnItsWay = false
     try {
       try {
@@ -71,7 +80,7 @@ const confirmAndBroadcast =
       }
       if (!isWanted()) return
 
-      const isConfirmed = await confirmFee(getState(), wallet, transaction)
+      const isConfirmed = await confirmFee(state, wallet, transaction, isHere)
       if (!isWanted()) return
       if (!isConfirmed) {
         const error = new Error('transactionCancelled')
@@ -89,9 +98,8 @@ const confirmAndBroadcast =
       isOnItsWay = true
       return await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
     } catch (error) {
-      if (!isHere()) return
-      showFailure(error, transaction)
-      if (!isOnItsWay || !isShown()) return
+      dispatch(tellFailure(account, error, transaction))
+      if (!isHere() || !isOnItsWay || !isShown()) return
       if (asMaybePaymentRefusedError(error) == null) dispatch({ type: 'UI/SEND_CONFIRMATION/UNANSWERED' })
       else await dispatch(makeTransaction(wallet, false))
     }
@@ -113,8 +121,9 @@ export const signBroadcastAndSave =
     if (spendInfo == null) throw new Error(strings.invalid_spend_request)
     const { dismissAlert, fioPendingRequest: fioRequest, onDone } = request
     const isShown = () => getState().ui.scenes.sendConfirmation.transaction === transaction
-    const isWanted = () => isHere() && getState().ui.scenes.sendConfirmation.confirmed === transaction
-    const setPending = (isPending: boolean) => isHere() && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
+    const isWanted = () => getState().ui.scenes.sendConfirmation.confirmed === transaction
+    const setPending = (isPending: boolean) =>
+      (isHere() || isWanted()) && dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: isPending } })
 
     const metadata = composeMetadata(state, wallet, transaction, fioSender)
     let saved: ZelkTransaction
@@ -122,16 +131,16 @@ export const signBroadcastAndSave =
     try {
       await dispatch(refreshSpendingLimit()).catch(() => {}) // shown by the store
       if (!isWanted()) return
-      const isPinNeeded = getAuthRequired(getState(), spendInfo, id) === 'pin'
+      const isPinNeeded = getAuthRequired(isHere() ? getState() : state, spendInfo, id) === 'pin'
       if (isPinNeeded && authRequired === 'none') {
         // a new rate or another tab's new limit asks for it: the PIN's field shows now
-        dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REQUIRED' })
+        if (isHere()) dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REQUIRED' })
         return
       }
       // a request has its own check
-      const skipRecord = fioSender != null && fioRequest == null && (await askToSkipRecord(fioSender, currencyCode ?? selectedCurrencyCode, isWanted))
+      const skipRecord = fioSender != null && fioRequest == null && (await askToSkipRecord(fioSender, currencyCode ?? selectedCurrencyCode, isWanted, isHere))
       if (skipRecord == null || !isWanted()) return
-      const payment = { isShown, isWanted, metadata, pin: isPinNeeded ? pin : undefined, request, transaction, wallet }
+      const payment = { account, isHere, isShown, isWanted, metadata, pin: isPinNeeded ? pin : undefined, request, state, transaction, wallet }
       const sent = await dispatch(confirmAndBroadcast(payment))
       if (sent == null) return
       saved = { ...sent, metadata, wallet }
@@ -152,6 +161,10 @@ export const signBroadcastAndSave =
       const { transaction: next } = getState().ui.scenes.sendConfirmation
       // a payment prepared meanwhile counted on money that has just gone
       if (isHere() && next?.wallet === wallet && next.signedTx === '') await dispatch(makeTransaction(wallet, false))
+    } catch (error) {
+      if (isHere()) throw error
+      dispatch(tellFailure(account, error, transaction))
+      return
     } finally {
       setPending(false)
     }
