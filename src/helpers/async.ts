@@ -8,6 +8,15 @@ export function runWithTimeout<T>(promise: Promise<T>, milliseconds: number, err
   })
 }
 
+/** For questions whose answers may overtake each other: each takes its turn, and asks it after every wait whether it is still the newest. */
+export function makeTurns(): () => () => boolean {
+  let newest = 0
+  return () => {
+    const turn = ++newest
+    return () => turn === newest
+  }
+}
+
 /** Tries one way after the other, the next as soon as one fails or takes too long. The first success counts. */
 export async function asyncWaterfall<T>(starters: Array<() => Promise<T>>, step = 5000): Promise<T | undefined> {
   const late = Symbol('late')

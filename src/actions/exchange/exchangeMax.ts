@@ -2,13 +2,14 @@ import { sprintf } from 'sprintf-js'
 
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { showError } from '../../components/themed/showError'
+import { makeTurns } from '../../helpers/async'
 import { describeShortage } from '../../helpers/describeShortage'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
-let newest = 0
+const takeTurn = makeTurns()
 
 /** Fills the source side with all that its wallet can send. */
 export const exchangeMax = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
@@ -23,7 +24,7 @@ export const exchangeMax = (): ThunkAction<Promise<void>> => async (dispatch, ge
     return
   }
 
-  const question = ++newest
+  const isNewest = takeTurn()
   dispatch({ type: 'START_CALC_MAX' })
   let nativeAmount = '0'
   let failure: unknown
@@ -35,7 +36,7 @@ export const exchangeMax = (): ThunkAction<Promise<void>> => async (dispatch, ge
     failure = error
   }
   // whoever has typed or chosen another source meanwhile waits for nothing any more
-  if (!isHere() || question !== newest || !getState().cryptoExchange.calculatingMax) return
+  if (!isHere() || !isNewest() || !getState().cryptoExchange.calculatingMax) return
   if (failure != null) showError(describeShortage(failure, pluginId))
   dispatch({ type: 'SET_FROM_WALLET_MAX', data: nativeAmount })
 }

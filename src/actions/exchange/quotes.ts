@@ -2,6 +2,7 @@ import { fetchSwapInfo } from './fetchSwapInfo'
 import { offerFeeCurrency } from './offerFeeCurrency'
 import { processSwapQuoteError } from './processSwapQuoteError'
 import type { ZelkSwapRequest } from '../../../core-shim/types/swap'
+import { makeTurns } from '../../helpers/async'
 import { Actions, findScene } from '../../navigation/Actions'
 import { EXCHANGE_QUOTE_PROCESSING_SCENE, EXCHANGE_QUOTE_SCENE, EXCHANGE_SUCCESS_SCENE, SEND } from '../../navigation/sceneKeys'
 import { isAskedBy } from '../../state/cryptoExchange'
@@ -18,7 +19,7 @@ interface QuoteQuestion {
 const isPaying = (getState: GetState) =>
   getState().cryptoExchange.shiftPendingTransaction || findScene(SEND) != null || findScene(EXCHANGE_SUCCESS_SCENE)?.isInFront() === true
 
-let newest = 0
+const takeTurn = makeTurns()
 
 /** Asks for a quote while the waiting scene shows. The quote opens even if the user has left that one, but never over a payment. */
 const askForQuote =
@@ -26,8 +27,8 @@ const askForQuote =
   async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
     const waiting = findScene(EXCHANGE_QUOTE_PROCESSING_SCENE)
-    const question = ++newest
-    const isNewest = () => isHere() && question === newest
+    const isLastQuestion = takeTurn()
+    const isNewest = () => isHere() && isLastQuestion()
     try {
       const swapInfo = await fetchSwapInfo(getState(), request)
       if (!isNewest() || isPaying(getState)) {

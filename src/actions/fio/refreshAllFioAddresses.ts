@@ -1,18 +1,19 @@
 import type { ZelkAccount } from '../../../core-shim/types/account'
+import { makeTurns } from '../../helpers/async'
 import { refreshConnectedWalletsForFioAddress } from '../../helpers/fio/connectedWallets'
 import { refreshFioNames } from '../../helpers/fio/fioNames'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioAddress } from '../../state/types/fio'
 
-let newest = 0
+const takeTurn = makeTurns()
 let running = Promise.resolve()
 
 /** Resolves once the user's names are in the state, or stay as they were after a failure. What new names are connected to follows. */
-export const refreshAllFioAddresses = (): ThunkAction<Promise<void>> => (dispatch) => (running = dispatch(loadNames(++newest)))
+export const refreshAllFioAddresses = (): ThunkAction<Promise<void>> => (dispatch) => (running = dispatch(loadNames(takeTurn())))
 
 const loadNames =
-  (number: number): ThunkAction<Promise<void>> =>
+  (isNewest: () => boolean): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
     dispatch({ type: 'FIO/SET_FIO_ADDRESSES_PROGRESS' })
@@ -20,7 +21,7 @@ const loadNames =
       console.log(`Could not load the FIO names: ${String(error)}`),
     )
     if (!isHere()) return
-    if (number !== newest) return await running // the names aren't there before that
+    if (!isNewest()) return await running // the names aren't there before that
     if (names != null) dispatch({ type: 'FIO/SET_FIO_DOMAINS', data: { fioDomains: names.fioDomains } })
     const { fioAddresses } = names ?? getState().ui.scenes.fioAddress
     dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses } })

@@ -1,5 +1,5 @@
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { snooze } from '../../helpers/async'
+import { makeTurns, snooze } from '../../helpers/async'
 import { FIO_WALLET_TYPE } from '../../helpers/constants'
 import { refreshConnectedWalletsForFioAddress } from '../../helpers/fio/connectedWallets'
 import { getFioMethods } from '../../helpers/fio/fioActions'
@@ -8,7 +8,7 @@ import type { ThunkAction } from '../../state/thunk'
 
 const pause = 1000 // the list of wallets changes several times in a row, and its rows come first
 
-let newest = 0
+const takeTurn = makeTurns()
 
 /** Finds out which wallets each of the user's FIO addresses leads to. Never fails; a newer list of wallets ends it. */
 export const refreshConnectedWallets =
@@ -17,8 +17,8 @@ export const refreshConnectedWallets =
     const wallets = Object.values(currencyWallets)
     const fioWallets = wallets.filter(({ type }) => type === FIO_WALLET_TYPE)
     const { isHere } = holdAccount(getState)
-    const number = ++newest
-    const isWanted = () => isHere() && number === newest
+    const isNewest = takeTurn()
+    const isWanted = () => isHere() && isNewest()
     if (fioWallets.length === 0) return
     await snooze(pause)
     try {

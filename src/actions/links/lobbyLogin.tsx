@@ -1,22 +1,22 @@
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { ButtonsModal } from '../../components/themed/ButtonsModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
-import { snooze } from '../../helpers/async'
+import { makeTurns, snooze } from '../../helpers/async'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { ZELK_LOGIN } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
-let lastQuestion = 0
+const takeTurn = makeTurns()
 
 /** Asks who waits in the lobby. Only the newest link counts: "Accept" must never let in somebody else than the one on the screen. */
 export const loginWithZelk =
   (lobbyId = ''): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { account, isHere } = holdAccount(getState)
-    const question = ++lastQuestion
-    const isNewest = () => isHere() && question === lastQuestion
+    const isLastLink = takeTurn()
+    const isNewest = () => isHere() && isLastLink()
     dispatch({ type: 'INVALIDATE_ZELK_LOBBY' })
     try {
       const lobby = await account.fetchLobby(lobbyId)

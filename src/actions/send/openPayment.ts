@@ -1,5 +1,5 @@
 import { pageNotes } from '../../components/partners/pageNotes'
-import { snooze } from '../../helpers/async'
+import { makeTurns, snooze } from '../../helpers/async'
 import { Actions, findScene } from '../../navigation/Actions'
 import { SEND } from '../../navigation/sceneKeys'
 import type { SendSceneParams } from '../../navigation/sceneParams'
@@ -10,7 +10,7 @@ import type { ThunkAction } from '../../state/thunk'
 export type PaymentScene = ReturnType<typeof findScene>
 
 const pause = 250
-let newest: SendSceneParams
+const takeTurn = makeTurns()
 
 /**
  * Opens the send scene in place of an open one, as two payments would share one slice of the state. Never disturbs a payment that is being sent.
@@ -21,9 +21,9 @@ export const openPayment =
   (params: SendSceneParams, isWanted: () => boolean): ThunkAction<Promise<PaymentScene>> =>
   async (_dispatch, getState) => {
     const { isHere } = holdAccount(getState)
-    newest = params
+    const isNewest = takeTurn()
     while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
-    if (!isHere() || newest !== params || !isWanted()) return
+    if (!isHere() || !isNewest() || !isWanted()) return
     pageNotes.close() // a page may open a link, too
     findScene(SEND)?.close()
     Actions.push(SEND, params)

@@ -1,12 +1,12 @@
 import { makeTransaction } from './sendConfirmationUpdateTx'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
-import { snooze } from '../../helpers/async'
+import { makeTurns, snooze } from '../../helpers/async'
 import { holdAccount } from '../../state/holdAccount'
 import { isTransactionAwaited } from '../../state/selectors/sendConfirmation'
 import type { ThunkAction } from '../../state/thunk'
 
 const pause = 250
-let newest: object | undefined
+const takeTurn = makeTurns()
 
 /**
  * Has the open payment made anew, since its wallet or the network has changed. Slider, fee and error stay until the answer has come,
@@ -15,12 +15,12 @@ let newest: object | undefined
 export const refreshTransaction =
   (wallet: ZelkCurrencyWallet): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const call = (newest = {}) // while one waits, the next one takes its place
+    const isNewest = takeTurn() // while one waits, the next one takes its place
     const { isHere } = holdAccount(getState)
     const getPayment = () => getState().ui.scenes.sendConfirmation
     const { spendInfo } = getPayment()
     // a changed payment has been asked for anew
-    const isWanted = () => isHere() && newest === call && spendInfo != null && getPayment().spendInfo === spendInfo
+    const isWanted = () => isHere() && isNewest() && spendInfo != null && getPayment().spendInfo === spendInfo
     while (isWanted()) {
       if (getPayment().pending || isTransactionAwaited(getPayment())) {
         await snooze(pause)

@@ -2,6 +2,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showError } from '../../components/themed/showError'
 import { convertNativeToExchange } from '../../helpers/amounts'
 import { mul } from '../../helpers/arithmetic'
+import { makeTurns } from '../../helpers/async'
 import { strings } from '../../locales/strings'
 import { Actions } from '../../navigation/Actions'
 import { EXCHANGE_SCENE } from '../../navigation/sceneKeys'
@@ -31,15 +32,15 @@ function holdQuestion(getState: GetState): () => boolean {
   return () => isHere() && getState().ui.scenes.sendConfirmation.question === question
 }
 
-let newestCall: object | undefined
+const takeTurn = makeTurns()
 
 /** Asks the core for the transaction of the spend that the store holds by now. `mayAsk`: offers what the fee needs, which would disturb who types. */
 export const makeTransaction =
   (wallet: ZelkCurrencyWallet, forceUpdateGui: boolean, mayAsk = false): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const call = (newestCall = {}) // a question may be asked again, as the wallet changes
     const isSameQuestion = holdQuestion(getState)
-    const isNewest = () => isSameQuestion() && newestCall === call
+    const isLastTime = takeTurn() // it may be asked again, as the wallet changes
+    const isNewest = () => isSameQuestion() && isLastTime()
     const { spendInfo } = getState().ui.scenes.sendConfirmation
     try {
       const transaction = await wallet.makeSpend(spendInfo!)

@@ -1,6 +1,7 @@
 import { selectExistingWallet } from './selectExistingWallet'
 import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { makeTurns } from '../../helpers/async'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 import { refreshConnectedWallets } from '../fio/refreshConnectedWallets'
@@ -8,18 +9,18 @@ import { registerNotifications } from '../push/registerNotifications'
 import { updateExchangeRates } from '../rates/updateExchangeRates'
 import { getEnabledTokens, updateWalletsEnabledTokens } from '../tokens/enabledTokens'
 
-let runs = 0
+const takeTurn = makeTurns()
 
 /** Takes over the core's list of wallets. Of several at once, the last one counts. */
 export const updateWalletsRequest = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { account, isHere } = holdAccount(getState)
   if (account.id == null) return
-  const run = ++runs
+  const isNewest = takeTurn()
   const { activeWalletIds, archivedWalletIds, currencyWallets } = account
   if (activeWalletIds.length === Object.keys(currencyWallets).length) void dispatch(registerNotifications())
 
   const addresses = await Promise.all(Object.values(currencyWallets).map(readAddress))
-  if (run !== runs || !isHere()) return
+  if (!isNewest() || !isHere()) return
   const { byId } = getState().ui.wallets
   const receiveAddresses = Object.fromEntries(addresses.map(([id, address]) => [id, address ?? byId[id]?.receiveAddress ?? { publicAddress: '' }]))
   dispatch({ type: 'CORE/WALLETS/UPDATE_WALLETS', data: { activeWalletIds, archivedWalletIds, currencyWallets, receiveAddresses } })

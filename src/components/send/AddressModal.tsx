@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, FlatList, Image } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { isFioAddress } from '../../../core-shim/types/fioNames'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { makeTurns } from '../../helpers/async'
 import { FIO_ADDRESS_DELIMITER } from '../../helpers/constants'
 import { ResolutionError } from '../../helpers/errors'
 import { alphabeticalSort } from '../../helpers/filters'
@@ -61,13 +62,13 @@ export function AddressModal({
   const [fieldError, setFieldError] = useState<string>()
   const [answer, setAnswer] = useState<{ address?: string }>() // about the domain in the field
   const [isSubmitted, setSubmitted] = useState(false)
-  const newestLookUp = useRef<object>(undefined)
+  const [takeTurn] = useState(makeTurns)
 
   useEffect(() => {
     if (useUserFioAddressesOnly) void dispatch(refreshAllFioAddresses())
     else void getFioAddressCache(account).then(({ addresses }) => setKnownNames(Object.keys(addresses).filter((name) => addresses[name])))
   }, [account, dispatch, useUserFioAddressesOnly])
-  useEffect(() => () => void (newestLookUp.current = undefined), [])
+  useEffect(() => () => void takeTurn(), [takeTurn])
   const names = useUserFioAddressesOnly
     ? fioAddresses.map(({ name }) => name)
     : knownNames.filter((name) => findLogo(name) != null && !(isFioOnly && isDomain(name)))
@@ -107,8 +108,7 @@ export function AddressModal({
     setFieldError(problem)
   }
   function handleChange(newText: string) {
-    const lookUp = (newestLookUp.current = {})
-    const isNewest = () => newestLookUp.current === lookUp
+    const isNewest = takeTurn()
     setText(newText)
     setAnswer(undefined)
     setSubmitted(false)

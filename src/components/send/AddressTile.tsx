@@ -10,6 +10,7 @@ import { copiedElsewhere } from '../../../platform/copiedElsewhere'
 import { addressWarnings } from '../../actions/send/addressWarnings'
 import { makeLookUp } from '../../actions/send/makeLookUp'
 import { payInvoice } from '../../actions/send/payInvoice'
+import { makeTurns } from '../../helpers/async'
 import { BitPayError } from '../../helpers/errors'
 import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { parseDeepLink } from '../../helpers/parseDeepLink'
@@ -73,7 +74,7 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   const ask = useOwnModals()
   const [clipboardText, setClipboardText] = useState('')
   const [loading, setLoading] = useState(false)
-  const newestEntry = useRef<object>(undefined)
+  const [takeTurn] = useState(makeTurns)
   const newestCheck = useRef<Promise<string>>(undefined)
 
   async function readPayable(): Promise<string> {
@@ -93,8 +94,7 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   }
 
   async function enter(getText: TextSource) {
-    const entry = (newestEntry.current = {})
-    const isNewest = () => newestEntry.current === entry
+    const isNewest = takeTurn()
     try {
       const text = await getText()
       if (!text || !isNewest()) return
@@ -130,12 +130,13 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
     const stopWatching = copiedElsewhere.watch(() => void handleReturn())
     return () => {
       // what was entered or copied for another wallet doesn't count for this one
-      newestCheck.current = newestEntry.current = undefined
+      newestCheck.current = undefined
+      takeTurn()
       setClipboardText('')
       setLoading(false)
       stopWatching()
     }
-  }, [coreWallet, currencyCode])
+  }, [coreWallet, currencyCode, takeTurn])
 
   const openCamera = useEffectEvent(scan)
   useEffect(() => {

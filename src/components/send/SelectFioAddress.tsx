@@ -4,6 +4,7 @@ import { AddressModal } from './AddressModal'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { makeTurns } from '../../helpers/async'
 import { FIO_STR } from '../../helpers/constants'
 import { findMemoError } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
@@ -42,13 +43,12 @@ export function SelectFioAddress(props: Props) {
   const fioAddresses = useSelector(({ ui }) => ui.scenes.fioAddress.fioAddresses)
   const fioWallets = useSelector(({ ui }) => ui.wallets.fioWallets)
   const [loading, setLoading] = useState(fioRequest == null)
-  const newestChoice = useRef<object>(undefined)
+  const [takeTurn] = useState(makeTurns)
   const isShown = fioRequest != null || isSendUsingFioAddress
 
   /** What can't be done without a record is checked at once. */
   async function setFioAddress(name: string, wallet?: ZelkCurrencyWallet) {
-    const choice = (newestChoice.current = {})
-    const isNewest = () => newestChoice.current === choice
+    const isNewest = takeTurn()
     try {
       const fioWallet = wallet ?? getWalletOfFioAddress(getState(), name) ?? (await findWalletByFioAddress(getState(), name))
       if (!isNewest()) return
@@ -80,17 +80,17 @@ export function SelectFioAddress(props: Props) {
   const begin = useEffectEvent(() => {
     void dispatch(refreshAllFioAddresses())
     if (fioRequest != null) return void setFioAddress(fioRequest.payer_fio_address)
-    const choice = (newestChoice.current = {})
+    const isNewest = takeTurn()
     void findDefaultFioAddress().then((first) => {
       setLoading(false)
-      if (first != null && newestChoice.current === choice) void setFioAddress(first.name, first.wallet)
+      if (first != null && isNewest()) void setFioAddress(first.name, first.wallet)
     })
   })
   useEffect(() => {
     if (!isShown) return
     begin()
-    return () => void (newestChoice.current = undefined)
-  }, [isShown])
+    return () => void takeTurn()
+  }, [isShown, takeTurn])
 
   // more bundled transactions were bought, or used up
   const known = useRef(fioAddresses.find(({ name }) => name === selected))

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { showError } from '../../components/themed/showError'
+import { makeTurns } from '../../helpers/async'
 import { fetchFioRequests } from '../../helpers/fio/fioRequests'
 import { strings } from '../../locales/strings'
 import { useSelector, useStore } from '../../state/hooks'
@@ -13,8 +14,8 @@ export function useFioRequests(kind: 'PENDING' | 'SENT') {
   const [loading, setLoading] = useState(true)
   const pages = useRef(0) // that are loaded
   const isComplete = useRef(false)
-  const newest = useRef<object>(undefined)
-  useEffect(() => () => void (newest.current = undefined), [])
+  const [takeTurn] = useState(makeTurns)
+  useEffect(() => () => void takeTurn(), [takeTurn]) // no answer counts any more
 
   async function fetchPage(page: number): Promise<FioRequest[]> {
     const found: FioRequest[] = []
@@ -23,8 +24,7 @@ export function useFioRequests(kind: 'PENDING' | 'SENT') {
   }
 
   async function load(loaded: FioRequest[], firstPage: number, lastPage: number) {
-    const fetch = (newest.current = {})
-    const isNewest = () => newest.current === fetch
+    const isNewest = takeTurn()
     setLoading(true)
     // a name that was given away leaves its requests behind
     const names = new Set(getState().ui.scenes.fioAddress.fioAddresses.map(({ name }) => name))

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 
+import { makeTurns } from '../../helpers/async'
 import { useStore } from '../../state/hooks'
 import { getSelectedCurrencyWallet } from '../../state/selectors/wallets'
 
@@ -14,7 +15,7 @@ interface Search {
 export function useTransactionSearch(place: string) {
   const { getState } = useStore()
   const [search, setSearch] = useState<Search>()
-  const newest = useRef(0) // only the last question counts
+  const [takeTurn] = useState(makeTurns)
   if (search != null && search.place !== place) setSearch(undefined)
 
   const getLoadedIds = () => new Set(Object.keys(getState().ui.scenes.transactionList.transactionIdMap))
@@ -23,14 +24,14 @@ export function useTransactionSearch(place: string) {
     if (search == null) setSearch({ place, found: getLoadedIds(), loading: false })
   }
   function end() {
-    ++newest.current
+    takeTurn()
     setSearch(undefined)
   }
   async function find(searchString: string) {
-    const turn = ++newest.current
+    const isNewest = takeTurn()
     const loadedIds = getLoadedIds()
     const change = (changes: Partial<Search>) => {
-      if (turn === newest.current) setSearch((current) => current && { ...current, ...changes })
+      if (isNewest()) setSearch((current) => current && { ...current, ...changes })
     }
     if (searchString.trim() === '') {
       change({ found: loadedIds, loading: false })
