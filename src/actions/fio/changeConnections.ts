@@ -7,6 +7,7 @@ import { updatePubAddressesForFioAddress } from '../../helpers/fio/connectedWall
 import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
+import { runOnce } from '../../state/runningActions'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioConnectWalletItem } from '../../state/types/fio'
 
@@ -15,10 +16,18 @@ export interface Changes {
   walletsToDisconnect: FioConnectWalletItem[]
 }
 
+const listKeys = (items: FioConnectWalletItem[]) =>
+  items
+    .map(({ key }) => key)
+    .sort()
+    .join(' ')
+/** The same in whichever order the wallets were chosen. */
+export const getConnectionName = (fioAddress: string, { walletsToConnect, walletsToDisconnect }: Changes): string =>
+  `connect ${fioAddress} to ${listKeys(walletsToConnect)} and not to ${listKeys(walletsToDisconnect)}`
+
 /** Publishes the addresses of wallets on a FIO address, and withdraws others. Resolves what is left to do after a failure. */
-export const changeConnections =
-  (fioWallet: ZelkCurrencyWallet, fioAddress: string, changes: Changes): ThunkAction<Promise<Changes>> =>
-  async (dispatch, getState) => {
+export const changeConnections = (fioWallet: ZelkCurrencyWallet, fioAddress: string, changes: Changes): ThunkAction<Promise<Changes | undefined>> =>
+  runOnce(getConnectionName(fioAddress, changes), async (dispatch, getState) => {
     const { isSameUser } = holdAccount(getState)
 
     async function run(items: FioConnectWalletItem[], isConnection: boolean) {
@@ -42,4 +51,4 @@ export const changeConnections =
       else showError(error)
     }
     return { walletsToConnect: connected.rest, walletsToDisconnect: disconnected.rest }
-  }
+  })

@@ -26,6 +26,9 @@ export interface Registration {
   isPending?: boolean
 }
 
+/** What runs while a FIO wallet pays for the name. */
+export const getRegistrationName = (fioName: string): string => `register ${fioName}`
+/** What the open steps to the name hear at the end, whichever way it was paid for. */
 export const getRegisteredName = (fioName: string): string => `registered ${fioName}`
 /** Once a name is paid for, nobody should come back to where it is bought. Other names' steps stay. */
 export const closeRegistration = (fioName: string, registration: Registration): void => endAction(getRegisteredName(fioName), registration)

@@ -5,6 +5,9 @@ import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
 
+/** One change of each kind runs at a time, whatever its amount. */
+export const getStakeName = (walletId: string, change: 'add' | 'remove'): string => `${change} stake of ${walletId}`
+
 /** Sends what stakes or unstakes an amount. */
 export const changeStake =
   (wallet: ZelkCurrencyWallet, transaction: ZelkTransaction, change: 'add' | 'remove'): ThunkAction<Promise<void>> =>

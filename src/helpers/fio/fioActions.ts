@@ -41,6 +41,11 @@ export const getAddBundledTxsFee = (wallet: MaybeWallet) => getFioFee(wallet, 'a
 export const getRenewalFee = (wallet: MaybeWallet) => getFioFee(wallet, 'renew_fio_domain')
 export const getDomainSetVisibilityFee = (wallet: MaybeWallet) => getFioFee(wallet, 'set_fio_domain_public')
 
+/** By these names `runOnce` knows what runs, whichever scene offers it. */
+export const getBundlingName = (fioAddress: string): string => `add bundled transactions to ${fioAddress}`
+export const getRenewalName = (fioDomain: string): string => `renew ${fioDomain}`
+export const getVisibilityName = (fioDomain: string): string => `change the visibility of ${fioDomain}`
+
 export const addBundledTxs = (wallet: MaybeWallet, fioAddress: string, maxFee: number) =>
   runFioAction(wallet, strings.fio_add_bundled_txs_err_msg, 'addBundledTransactions', { fioAddress, bundleSets: 1, maxFee })
 

@@ -11,7 +11,7 @@ import { MainButton } from '../../components/themed/MainButton'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { showError } from '../../components/themed/showError'
 import { Tile } from '../../components/themed/Tile'
-import { addBundledTxs, getAddBundledTxsFee, getTransferFee } from '../../helpers/fio/fioActions'
+import { addBundledTxs, getAddBundledTxsFee, getBundlingName, getTransferFee } from '../../helpers/fio/fioActions'
 import { strings } from '../../locales/strings'
 import type { FIO_ADDRESS_SETTINGS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -60,7 +60,7 @@ export function FioAddressSettingsScene({ navigation, route }: SceneProps<typeof
             cancelOperation={cancelOperation}
             fioWallet={fioWallet}
             getOperationFee={getAddBundledTxsFee}
-            name={`add bundled transactions to ${fioAddressName}`}
+            name={getBundlingName(fioAddressName)}
             showPaymentWalletPicker
             successMessage={strings.fio_request_add_bundled_txs_ok_text}
             onSubmit={onAddBundledTxsSubmit}

@@ -2,11 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { FioConnectWalletConfirmScene } from './FioConnectWalletConfirmScene'
-import { changeConnections } from '../../actions/fio/changeConnections'
+import { updatePubAddressesForFioAddress } from '../../helpers/fio/connectedWallets'
 import { makeStore } from '../../state/makeStore'
 import type { FioConnectWalletItem } from '../../state/types/fio'
 
-jest.mock('../../actions/fio/changeConnections', () => ({ changeConnections: jest.fn(() => () => new Promise(() => {})) }))
+jest.mock('../../helpers/fio/connectedWallets', () => ({ updatePubAddressesForFioAddress: jest.fn(() => new Promise(() => {})) }))
 jest.mock('../../components/themed/Slider', () => ({ Slider: 'Slider' }))
 
 test('the same wallets chosen in another order are connected already', async () => {
@@ -25,7 +25,7 @@ test('the same wallets chosen in another order are connected already', async () 
   const getSlider = await choose(wallets)
   expect(getSlider()).toMatchObject({ disabled: false })
   await act(async () => void getSlider().onSlidingComplete())
-  expect(changeConnections).toHaveBeenCalledTimes(1)
+  expect(updatePubAddressesForFioAddress).toHaveBeenCalledTimes(1)
   screen.unmount()
   expect((await choose([...wallets].reverse()))()).toMatchObject({ disabled: true, showSpinner: true })
 })

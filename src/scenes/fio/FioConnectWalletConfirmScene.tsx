@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 
-import { changeConnections } from '../../actions/fio/changeConnections'
+import { changeConnections, getConnectionName } from '../../actions/fio/changeConnections'
 import type { Changes } from '../../actions/fio/changeConnections'
 import { Radio } from '../../components/themed/Radio'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -13,7 +13,7 @@ import { strings } from '../../locales/strings'
 import type { FIO_CONNECT_TO_WALLETS_CONFIRM } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useStore } from '../../state/hooks'
-import { runOnce, useEnd, useIsRunning } from '../../state/runningActions'
+import { useEnd, useIsRunning } from '../../state/runningActions'
 import type { FioConnectWalletItem } from '../../state/types/fio'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
@@ -28,12 +28,6 @@ function WalletsTile({ items, title }: { items: FioConnectWalletItem[]; title: s
   )
 }
 
-/** The same in whichever order they were chosen. */
-function listKeys(items: FioConnectWalletItem[]): string {
-  const keys = items.map(({ key }) => key)
-  return keys.sort().join(' ')
-}
-
 /** Asks before addresses become public on a FIO address, then connects the wallets. */
 export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<typeof FIO_CONNECT_TO_WALLETS_CONFIRM>) {
   const { fioAddressName, fioWallet, walletsToConnect, walletsToDisconnect } = route.params
@@ -41,7 +35,7 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
   const { dispatch, getState } = useStore()
   const [acknowledge, setAcknowledge] = useState(false)
 
-  const name = `connect ${fioAddressName} to ${listKeys(walletsToConnect)} and not to ${listKeys(walletsToDisconnect)}`
+  const name = getConnectionName(fioAddressName, route.params)
   const connectWalletsLoading = useIsRunning(name)
   useEnd(name, (rest: Changes) => {
     if (rest.walletsToConnect.length + rest.walletsToDisconnect.length === 0) navigation.close()
@@ -50,7 +44,7 @@ export function FioConnectWalletConfirmScene({ navigation, route }: SceneProps<t
 
   async function confirm() {
     if (!getState().network.isConnected) return showError(strings.fio_network_alert_text)
-    await dispatch(runOnce(name, changeConnections(fioWallet, fioAddressName, { walletsToConnect, walletsToDisconnect }))).catch(() => {}) // shown by the store
+    await dispatch(changeConnections(fioWallet, fioAddressName, route.params)).catch(() => {}) // shown by the store
   }
 
   return (

@@ -11,7 +11,15 @@ import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { Tile } from '../../components/themed/Tile'
 import { FIO_ADDRESS_DELIMITER } from '../../helpers/constants'
 import { formatDate } from '../../helpers/dateFormat'
-import { getDomainSetVisibilityFee, getRenewalFee, getTransferFee, renewFioDomain, setDomainVisibility } from '../../helpers/fio/fioActions'
+import {
+  getDomainSetVisibilityFee,
+  getRenewalFee,
+  getRenewalName,
+  getTransferFee,
+  getVisibilityName,
+  renewFioDomain,
+  setDomainVisibility,
+} from '../../helpers/fio/fioActions'
 import { strings } from '../../locales/strings'
 import type { FIO_DOMAIN_SETTINGS } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
@@ -59,7 +67,7 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
             cancelOperation={cancelOperation}
             fioWallet={fioWallet}
             getOperationFee={getDomainSetVisibilityFee}
-            name={`change the visibility of ${fioDomainName}`}
+            name={getVisibilityName(fioDomainName)}
             showPaymentWalletPicker
             successMessage={isPublic ? strings.fio_domain_is_private_label : strings.fio_domain_is_public_label}
             title={visibilityTitle}
@@ -75,7 +83,7 @@ export function FioDomainSettingsScene({ navigation, route }: SceneProps<typeof 
             cancelOperation={cancelOperation}
             fioWallet={fioWallet}
             getOperationFee={getRenewalFee}
-            name={`renew ${fioDomainName}`}
+            name={getRenewalName(fioDomainName)}
             showPaymentWalletPicker
             successMessage={strings.fio_request_renew_domain_ok_text}
             onSubmit={change((wallet, fee) => renewFioDomain(wallet, fioDomainName, fee))}

@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native'
 
 import { useRegistration } from './useRegistration'
-import { registerName } from '../../actions/fio/registerName'
+import { getRegistrationName, registerName } from '../../actions/fio/registerName'
 import { FioActionSubmit } from '../../components/fio/FioActionSubmit'
 import { SceneHeader } from '../../components/themed/SceneHeader'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
@@ -39,7 +39,7 @@ export function FioNameConfirmScene({ navigation, route }: SceneProps<typeof FIO
           cancelOperation={navigation.goBack}
           fioWallet={paymentWallet}
           getOperationFee={async () => fee}
-          name={`register ${fioName}`}
+          name={getRegistrationName(fioName)}
           onSubmit={(wallet) => registerName(wallet, route.params)(dispatch, getState)}
           onSuccess={handleEnd}
         />

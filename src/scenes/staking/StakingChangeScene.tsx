@@ -7,7 +7,7 @@ import { StakingHeader } from './StakingHeader'
 import { useStake } from './useStake'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
-import { changeStake } from '../../actions/staking/changeStake'
+import { changeStake, getStakeName } from '../../actions/staking/changeStake'
 import { FlipInputModal } from '../../components/send/FlipInputModal'
 import { ModalCloseArrow } from '../../components/themed/ModalCloseArrow'
 import { ModalMessage } from '../../components/themed/ModalMessage'
@@ -53,7 +53,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
   const exchangeAmount = convertNativeToExchange(exchange.multiplier)(nativeAmount)
   useEffect(() => void dispatch(refreshAllFioAddresses()), [dispatch])
 
-  const name = `${change} stake of ${walletId}`
+  const name = getStakeName(walletId, change)
   const loading = useIsRunning(name)
   useEnd(name, (isDone: boolean) => {
     if (isDone) navigation.close()
