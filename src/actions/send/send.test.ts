@@ -298,6 +298,13 @@ test('a payment that moves to a chain with other units stays worth the same, and
   expect(await moveUsdt('2500001', 'ethereum', 'ethereum')).toEqual(['2500001', 'high'])
 })
 
+test('a payment to several people keeps their amounts, whatever would change its own', async () => {
+  const spendTargets = ['100000', '200000'].map((nativeAmount) => ({ publicAddress: ann, nativeAmount }))
+  await dispatch(sendConfirmationUpdateTx({ spendTargets }, true, wallet.id, 'LTC'))
+  await dispatch(updateTransactionAmount('300000', '0.003', wallet.id, 'LTC'))
+  expect(slice().transaction?.spendTargets).toMatchObject(spendTargets)
+})
+
 test("a tag that stands beside a link's target is sent", async () => {
   const ripple = await open.account.createCurrencyWallet('wallet:ripple', { name: 'Ripple', fiatCurrencyCode: 'iso:USD' })
   await startWallet(ripple)

@@ -108,6 +108,7 @@ const spendAmount =
   (nativeAmount: string, exchangeAmount: string, wallet: ZelkCurrencyWallet, currencyCode: string, isMax: boolean): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState()
+    if ((state.ui.scenes.sendConfirmation.spendInfo?.spendTargets.length ?? 0) > 1) return // the first one would get it all
     const amountFiat = Number(mul(exchangeAmount, getExchangeRate(state, currencyCode, wallet.fiatCurrencyCode)))
     const request = { nativeAmount, metadata: { ...getGuiMakeSpendInfo(state).metadata, amountFiat } }
     const spendInfo = getSpendInfoWithoutState(request, state.ui.scenes.sendConfirmation, currencyCode)
