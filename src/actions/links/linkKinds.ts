@@ -59,7 +59,7 @@ const recoverAccount =
     dispatch({ type: 'DEEP_LINK_RECEIVED', data: link })
   }
 
-const openPayment =
+const openPaymentLink =
   ({ protocol, uri }: LinkOf<'other'>): ThunkAction<unknown> =>
   (dispatch, getState) => {
     const coin = coins.get(protocol)
@@ -112,6 +112,6 @@ export const linkKinds: { [Type in DeepLink['type']]?: LinkKind<LinkOf<Type>> } 
       return isWalletSelected(state) && (coin == null || findWallet(state, coin.code) != null || areWalletsComplete(state))
     },
     isPayment: true,
-    open: openPayment,
+    open: openPaymentLink,
   },
 }
