@@ -4,13 +4,18 @@ import { Provider } from 'react-redux'
 
 import { makeStore } from './makeStore'
 import { runOnce, useEnd, useIsRunning } from './runningActions'
+import { tellAfterLogin } from './tellUser'
 import type { ZelkAccount } from '../../core-shim/types/account'
 
 const mockShowError = jest.fn()
 jest.mock('../components/themed/showError', () => ({ showError: (error: unknown) => mockShowError(error) }))
 
 const store = makeStore()
-const logIn = (id = 'ann') => store.dispatch({ type: 'LOGIN', data: { id, currencyConfig: {} } as ZelkAccount })
+function logIn(id = 'ann') {
+  const account = { id, currencyConfig: {} } as ZelkAccount
+  store.dispatch({ type: 'LOGIN', data: account })
+  tellAfterLogin(account)
+}
 const logOut = () => act(async () => void store.dispatch({ type: 'LOGOUT', data: {} }))
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 
@@ -50,7 +55,7 @@ test('whoever asks for the same joins it, and every open scene ends with it', as
   expect(mockShowError).toHaveBeenCalledTimes(1)
 })
 
-test('a logout ends nothing: the same user finds it running at the next login, and no other user hears of it', async () => {
+test('a logout ends nothing: the same user finds it running at the next login, and alone hears of a failure', async () => {
   const { end, run, work } = makeWork()
   const onEnd = jest.fn()
   await act(async () => void run())
@@ -69,5 +74,7 @@ test('a logout ends nothing: the same user finds it running at the next login, a
   mockShowError.mockClear()
   await end(Promise.reject(new Error('No answer')))
   expect(mockShowError).not.toHaveBeenCalled()
+  await act(async () => void logIn())
+  expect(mockShowError).toHaveBeenCalledTimes(1)
   expect(onEnd).toHaveBeenCalledTimes(1)
 })

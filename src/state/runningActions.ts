@@ -2,8 +2,10 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 
 import { holdAccount } from './holdAccount'
 import { useSelector } from './hooks'
+import { tellUser } from './tellUser'
 import type { ThunkAction } from './thunk'
 import type { ZelkAccount } from '../../core-shim/types/account'
+import { showError } from '../components/themed/showError'
 
 type Listener = (ended?: string, result?: unknown) => void
 
@@ -34,7 +36,7 @@ export const runOnce =
         return result
       } catch (error) {
         if (isSameUser()) throw error
-        console.log(`Failed after the logout: ${String(error)}`)
+        dispatch(tellUser(account, () => showError(error)))
       } finally {
         running.delete(key)
         tell()

@@ -7,6 +7,7 @@ import { findScene } from '../../navigation/Actions'
 import { EXCHANGE_QUOTE_SCENE, EXCHANGE_SUCCESS_SCENE } from '../../navigation/sceneKeys'
 import { isAskedBy } from '../../state/cryptoExchange'
 import { holdAccount } from '../../state/holdAccount'
+import { tellUser } from '../../state/tellUser'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiSwapInfo } from '../../state/types/exchange'
 import { logEvent } from '../analytics/logEvent'
@@ -41,9 +42,8 @@ export const shiftCryptoCurrency =
     } catch (error) {
       console.log(String(error))
       void logEvent('SwapFailed')
-      if (!isHere()) return
-      dispatch({ type: 'DONE_SHIFT_TRANSACTION' })
-      showError(`${strings.exchange_failed}. ${error instanceof Error ? error.message : String(error)}`)
+      dispatch(tellUser(account, () => showError(`${strings.exchange_failed}. ${error instanceof Error ? error.message : String(error)}`)))
+      if (isHere()) dispatch({ type: 'DONE_SHIFT_TRANSACTION' })
       return
     }
 

@@ -1,5 +1,5 @@
-import type { ZelkAccount } from '../../../core-shim/types/account'
-import type { ThunkAction } from '../../state/thunk'
+import type { ThunkAction } from './thunk'
+import type { ZelkAccount } from '../../core-shim/types/account'
 
 /** By the account's id: what became of something that its user had begun before a logout. */
 const untold = new Map<string, Array<() => void>>()
