@@ -3,14 +3,15 @@ import { memoryStore } from '../testing/memoryStore'
 
 const { username, password, pin } = testUser
 const minute = 60 * 1000
-let later = 0
+let later = 0 // by the clock that the user sets
+let elapsed = 0
 const realNow = Date.now
 beforeAll(() => jest.spyOn(Date, 'now').mockImplementation(() => realNow() + later))
 
 const cores: Array<ReturnType<typeof makeTestCore>> = []
 afterAll(async () => void (await Promise.all(cores.map((core) => core.close()))))
 function openCore(store = memoryStore()) {
-  const core = makeTestCore(store)
+  const core = makeTestCore(store, { elapsed: () => performance.now() + elapsed })
   cores.push(core)
   return core
 }
@@ -42,12 +43,28 @@ test('PINs that an open account checks count together with those of the login', 
   await expect(account.checkPin('0000')).rejects.toMatchObject(refused(30))
   await expect(account.checkPin(pin)).rejects.toMatchObject(refused(30))
   await expect(context.loginWithPIN(username, pin)).rejects.toMatchObject(refused(30))
-  core.control.cut() // nobody counts
-  expect([await account.checkPin('0000'), await account.checkPin(pin)]).toEqual([false, true])
-  core.control.restore()
   later += minute
   expect(await account.checkPin(pin)).toBe(true)
   expect(await account.checkPin('0000')).toBe(false)
+})
+
+test.each(['offline', 'off', 'off and on'])('whoever holds an open account gets no more guesses by turning PIN login or the network off: %s', async (trick) => {
+  const core = openCore()
+  const { account } = await core.signUp()
+  async function guess(text: string) {
+    if (trick === 'offline') core.control.cut()
+    else await account.changePin({ enableLogin: false })
+    if (trick === 'off and on') await account.changePin({ enableLogin: true })
+    return await account.checkPin(text)
+  }
+  expect([await guess('0000'), await guess('0001')]).toEqual([false, false])
+  await expect(guess('0002')).rejects.toMatchObject(refused(30))
+  later += 100 * minute // nor by the clock
+  await expect(guess(pin)).rejects.toMatchObject(refused(30))
+  elapsed += minute
+  await expect(guess('0003')).rejects.toMatchObject(refused(60))
+  elapsed += minute
+  expect([await guess(pin), await guess('0000')]).toEqual([true, false])
 })
 
 test('deleting any one text of the device opens no way around the lock-out', async () => {
@@ -69,7 +86,9 @@ test('deleting any one text of the device opens no way around the lock-out', asy
 test('whoever sets a new PIN need not wait for the old one’s lock-out', async () => {
   const { context, account } = await openCore().signUp()
   for (let i = 0; i < 3; i++) await expect(context.loginWithPIN(username, '0000')).rejects.toThrow()
+  for (let i = 0; i < 3; i++) await account.checkPin('0000').catch(() => {})
   await account.changePin({ pin: '4321' })
+  expect(await account.checkPin('4321')).toBe(true)
   await context.loginWithPIN(username, '4321')
 })
 

@@ -1,6 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 
+import type { Tries } from '../server/attempts'
 import type { LoginRecord } from '../server/LoginServer'
 
 /** An open login. */
@@ -12,6 +13,8 @@ export interface Login {
   since: number
   /** The number of the question that the record answers. */
   answered?: number
+  /** PINs checked in vain since the last right one. Timed by `elapsed`: whoever holds the open account could set the clock. */
+  wrongPins?: Tries
   /** Hears of each new record. */
   onRecord?: () => void
 }

@@ -12,6 +12,7 @@ import type { Login } from './Login'
 import { cleanName, userOf } from './Login'
 import { answerKeys, makeTwoFactor, readProtection, recoveryEntry, recoveryKeys } from './protection'
 import type { SavedLogins } from './savedLogins'
+import { waitAfter } from '../server/attempts'
 import type { DevicePass, LoginChange, LoginRecord, LoginServer, LoginWay } from '../server/LoginServer'
 
 function readLoginKey(text: string): Uint8Array {
@@ -120,6 +121,11 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
       return name === 'OtpError'
     }
   }
+  /** The server alone wouldn't do: it counts nothing offline or while PIN login is off, and begins anew when that is switched on. Anybody in the open account can do both. */
+  function checkPinWait({ wrongPins }: Login) {
+    const wait = wrongPins == null ? 0 : waitAfter('pin', wrongPins, io.elapsed())
+    if (wait > 0) throw new PasswordError({ wait_seconds: wait })
+  }
   /** False when the server knows that this isn't the PIN. It counts the wrong ones, and rejects once there is a time to wait. */
   async function isPossiblePin(login: Login, { proof }: EntryKeys): Promise<boolean> {
     try {
@@ -183,11 +189,17 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
       return openBox(keys, login.record.boxes.password) != null
     },
     async isPin(login: Login, pin: string) {
+      checkPinWait(login)
       const isOnline = await tryRefresh(login)
       const settings = readPinSettings(login)
       if (settings == null) return false
       const keys = await slowEntryKeys(io, pin, settings.cost)
-      return (!isOnline || (await isPossiblePin(login, keys))) && openBox(keys, login.record.boxes.pin) != null
+      const opensBox = openBox(keys, login.record.boxes.pin) != null
+      if (!opensBox) login.wrongPins = { wrong: (login.wrongPins?.wrong ?? 0) + 1, last: io.elapsed() }
+      const isRight = (!isOnline || (await isPossiblePin(login, keys))) && opensBox
+      if (isRight) login.wrongPins = undefined
+      checkPinWait(login)
+      return isRight
     },
 
     changePassword: async (login: Login, password: string) => await change(login, await passwordEntry(io, login.loginKey, password)),
@@ -201,6 +213,7 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
         // The owner's other devices only know the old cost: with another one they would refuse the new PIN.
         const cost = settings?.cost ?? makePinCost(io, checkKeyCost(login.record.passwordCost))
         await change(login, await pinEntry(io, login.loginKey, cost, pin, enabled))
+        login.wrongPins = undefined // they were made for the old one
       }),
 
     refresh,

@@ -278,11 +278,14 @@ test('a payment over the limit asks for the PIN, also when another tab makes it 
     expect(slice().pinLockedUntil > now).toBe(isLocked)
   }
   expect(onDone).not.toHaveBeenCalled()
-  jest.spyOn(Date, 'now').mockReturnValue(slice().pinLockedUntil)
+  const clocks = [
+    jest.spyOn(Date, 'now').mockReturnValue(slice().pinLockedUntil),
+    jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 30_000), // which nobody can set
+  ]
   dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_PIN', data: { pin: '1234' } })
   await dispatch(signBroadcastAndSave(undefined, wallet.id, 'LTC'))
   expect(onDone).toHaveBeenCalledTimes(1)
-  jest.mocked(Date.now).mockRestore()
+  clocks.forEach((clock) => clock.mockRestore())
   await setSpendingLimits(open.account, { transaction: { isEnabled: false, amount: 0, isoFiatCurrencyCode: 'iso:USD' } })
 })
 
