@@ -95,12 +95,14 @@ test('whoever sets a new PIN need not wait for the old one’s lock-out', async 
 describe('on a full device', () => {
   let room: number // writes that the device still takes
   beforeEach(() => void (room = Infinity))
-  const openSmall = () =>
-    openCore(
+  async function openSmall() {
+    const core = openCore(
       memoryStore(new Map(), () => {
         if (--room < 0) throw new Error('No space left on device')
       }),
-    ).signUp()
+    )
+    return { core, ...(await core.signUp()) }
+  }
 
   test('nobody guesses the PIN or the answers, and the password still opens the account', async () => {
     const { context, account } = await openSmall()
@@ -123,6 +125,15 @@ describe('on a full device', () => {
     expect((await context.loginWithPIN(username, pin)).loggedIn).toBe(true)
     room = Infinity
     expect((await recover('Long Road 5', 'Ms Smith')).loggedIn).toBe(true)
+  })
+
+  test('a device that two-factor refuses learns of it, and gets in with the code', async () => {
+    const { account, core } = await openSmall()
+    await account.enableOtp()
+    room = 0
+    const context = await core.addDevice().makeContext()
+    await expect(context.loginWithPassword(username, password)).rejects.toMatchObject({ name: 'OtpError', voucherId: undefined })
+    expect((await context.loginWithPassword(username, password, { otp: account.otpKey })).loggedIn).toBe(true)
   })
 
   test('a lock-out of the password ends, whatever the clock said', async () => {

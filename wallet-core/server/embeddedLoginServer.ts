@@ -96,8 +96,12 @@ export function embeddedLoginServer(io: CoreIo): LoginServer {
     const { twoFactor, refusal } = checkDevice(io, user, login.loginId, login.twoFactor, pass)
     const changed = { ...login, twoFactor }
     if (twoFactor !== login.twoFactor) {
-      const written = write(user, changed)
-      await (refusal == null ? written.catch(() => {}) : written) // a full device keeps out nobody who may get in
+      try {
+        await write(user, changed)
+      } catch {
+        // a full device keeps out nobody who may get in; who may not can still enter the code, but gets no voucher
+        if (refusal != null) return await admit(user, login, { ...pass, deviceProof: undefined })
+      }
     }
     if (refusal != null) throw refusal
     return changed
