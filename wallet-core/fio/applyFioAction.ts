@@ -12,6 +12,7 @@ import type { Moment } from '../network/owners'
 import { hash } from '../network/owners'
 
 const recordsOnPage = 100
+const keptActions = 20
 
 const ownerOf = (publicKey: string) => fioForm.toAddress({ publicKey: hexToBytes(publicKey), privateKey: new Uint8Array() }, '')
 const refuse = (reason: string) => new PaymentRefusedError(`The network refused this: ${reason}`)
@@ -45,6 +46,8 @@ export async function registerDomain(draft: Draft, fioDomain: string, owner: str
 export async function applyFioAction(draft: Draft, action: FioAction, fee: bigint, publicKeys: string[], { seconds, height }: Moment, txid: string) {
   const now = seconds * 1000
   const signers = publicKeys.map(ownerOf)
+  const sender = await draft.openRecord(placeOf.owner(signers[0]), emptyOwner)
+  sender.actions = [txid, ...(sender.actions ?? [])].slice(0, keptActions)
 
   async function needAddress(name: string, isOwnerNeeded = true): Promise<AddressRecord> {
     const record = await draft.findRecord<AddressRecord>(placeOf.address(name))

@@ -202,6 +202,34 @@ test('nobody is sold an address on an expired domain, or a domain on which no ad
   expect([await validateAccount!('dan@annsplace'), await isDomainPublic!('annsplace')]).toEqual([true, true])
 })
 
+test('an action whose answer was lost is done and paid once, however little is left for another one', async () => {
+  const { fioAction, getFioDomains, getFioRequests } = fioOf(ann)
+  const readExpiration = async () => Date.parse((await getFioDomains())[0].expiration)
+  const renew = () => fioAction('renewFioDomain', { fioDomain: 'annsplace', maxFee: 1e12 })
+  const request = (payerFioAddress: string) => {
+    const content = { payeeTokenPublicAddress: 'here', amount: '0.1', tokenCode: 'BTC', chainCode: 'BTC', memo: 'Tea', maxFee: 0 }
+    return fioAction('requestFunds', { payerFioAddress, payeeFioAddress: 'ann@zelk', ...content })
+  }
+  const year = 365 * 24 * 60 * 60 * 1000
+  const expiration = await readExpiration()
+  core.control.cut()
+  await expect(renew()).rejects.toThrow('Cannot reach')
+  core.control.restore()
+  core.control.loseAnswer()
+  await expect(renew()).rejects.toThrow('Cannot reach')
+  await settle()
+  expect(Number(ann.balances.FIO)).toBeLessThan(400e9)
+  expect(await renew()).toEqual({ expiration: new Date(expiration + year).toISOString() })
+  await expect(renew()).rejects.toThrow('Insufficient') // a second year
+
+  const { length } = await getFioRequests('SENT', 1, 10)
+  core.control.loseAnswer()
+  await expect(request('ben@annsplace')).rejects.toThrow('Cannot reach')
+  await request('new@annsplace')
+  await request('ben@annsplace')
+  expect(await getFioRequests('SENT', 1, 10)).toHaveLength(length + 2)
+})
+
 test('what is paid for has not failed, even when nobody can read what became of it', async () => {
   await core.control.payIn({ pluginId: 'fio', address: keyOf(ann), amount: '1000000000000' })
   core.control.makeBlock()

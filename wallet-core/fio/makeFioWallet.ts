@@ -2,10 +2,17 @@ import { makeFioNames } from './makeFioNames'
 import type { AddressRecord, DomainRecord, FioAction, PaymentRecord, RequestRecord } from './registry'
 import { bundleSize, fioFees, placeOf, renewed } from './registry'
 import type { Fee, FioActions, FioRequest, FioWalletMethods } from '../../core-shim/types/otherMethods'
-import { makeMark, signPayment, writePayment } from '../network/payment'
+import { makeMark, readSignedPayment, signPayment, writePayment } from '../network/payment'
+import type { Payment } from '../network/payment'
 import { readFunds } from '../wallets/readFunds'
 import type { WalletParts } from '../wallets/WalletParts'
 
+interface Terms {
+  /** The FIO address whose bundled transactions may cover the fee. */
+  payer?: string
+  maxFee?: number
+  nameOwner?: string
+}
 type Handlers = { [Name in keyof FioActions]: (params: FioActions[Name][0]) => Promise<FioActions[Name][1]> }
 
 const endPoints: { [endPoint in FioActions['getFee'][0]['endPoint']]: FioAction['name'] } = {
@@ -25,22 +32,37 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
   const names = makeFioNames(network)
   const home = owner.address
 
-  /** Fee and purpose are one change of the ledger. What the bundled transactions of `payer` cover needs no payment. */
-  async function act(action: FioAction, { payer, maxFee = Infinity, nameOwner = home }: { payer?: string; maxFee?: number; nameOwner?: string } = {}) {
-    await io.withLock(`fio ${home}`, async () => {
-      const fee = await names.fee(action.name, payer)
-      if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
-      const ownerKeys = nameOwner === home ? undefined : findKeys?.(nameOwner)
-      const signers = [keys, ...(ownerKeys == null ? [] : [ownerKeys])]
-      const free = { chain: 'fio', asset: '', fee: String(fee), from: [], to: [], action, mark: makeMark(io) }
-      if (fee === 0) {
-        await network.send(signPayment(writePayment({ ...free, consents: signers.length }), signers))
-        return
-      }
+  /** Fee and purpose are one change of the ledger. What the payer's bundled transactions cover needs no payment. */
+  async function sign(action: FioAction, { payer, maxFee = Infinity, nameOwner = home }: Terms): Promise<string> {
+    const fee = await names.fee(action.name, payer)
+    if (fee > maxFee) throw new Error('Fee exceeds supplied maximum')
+    const ownerKeys = nameOwner === home ? undefined : findKeys?.(nameOwner)
+    const signers = [keys, ...(ownerKeys == null ? [] : [ownerKeys])]
+    const from: Payment['from'] = []
+    if (fee > 0) {
       const funds = await readFunds(parts)
       funds.check(parts.assets.own, 0n, BigInt(fee))
-      const from = [{ address: funds.address, nonce: funds.nonce, amount: String(fee) }]
-      await network.send(signPayment(writePayment({ ...free, from, consents: signers.length - 1 }), signers))
+      from.push({ address: funds.address, nonce: funds.nonce, amount: String(fee) })
+    }
+    const payment = { chain: 'fio', asset: '', fee: String(fee), from, to: [], action, mark: makeMark(io), consents: signers.length - from.length }
+    return signPayment(writePayment(payment), signers)
+  }
+
+  /** By their purpose, the txids of actions that the network hasn't confirmed to this wallet. */
+  const unanswered = new Map<string, string>()
+
+  async function act(action: FioAction, terms: Terms = {}) {
+    const purpose = JSON.stringify(action)
+    await io.withLock(`fio ${home}`, async () => {
+      const last = unanswered.get(purpose)
+      // where only the answer was lost, another try would do and pay it again
+      const isDone = last != null && (await names.owner(home)).actions?.includes(last)
+      if (!isDone) {
+        const signed = await sign(action, terms)
+        unanswered.set(purpose, readSignedPayment(signed).txid)
+        await network.send(signed)
+      }
+      unanswered.delete(purpose)
     })
   }
   const feeOf = async (action: FioAction['name'], fioAddress: string): Promise<Fee> => ({ fee: await names.fee(action, fioAddress) })

@@ -19,6 +19,7 @@ export interface OwnerRecord {
   received: number[] // open requests, newest first
   sent: number[]
   recordPages: number
+  actions?: string[] // txids of the newest ones, by which their sender finds out whether they have arrived
 }
 export type RequestRecord = FioRequest & { payeeOwner: string; payerOwner: string }
 export interface PaymentRecord {

@@ -24,7 +24,7 @@ export function makeNetwork(io: CoreIo) {
   const momentOf = (chain: string) => ({ height: blocks.heightOf(chain), seconds: Math.floor(io.now() / 1000) })
 
   /** The line to the network, for tests to cut or slow down. */
-  const line = { cut: false, wait: async () => {}, lockedProviders: new Set<string>(), failApproval: false }
+  const line = { cut: false, wait: async () => {}, lockedProviders: new Set<string>(), failApproval: false, loseAnswer: false }
   async function reach() {
     await line.wait()
     if (line.cut) throw new NetworkError()
@@ -67,6 +67,10 @@ export function makeNetwork(io: CoreIo) {
       await reach()
       const signed = readSignedPayment(signedHex)
       await files.change((draft) => applyPayment(draft, signed, momentOf))
+      if (line.loseAnswer) {
+        line.loseAnswer = false
+        throw new NetworkError()
+      }
       return signed.txid
     },
 

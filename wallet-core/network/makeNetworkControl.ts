@@ -78,6 +78,10 @@ export function makeNetworkControl(network: Network) {
     failApproval() {
       network.line.failApproval = true
     },
+    /** The next payment arrives, but its sender doesn't hear of it. */
+    loseAnswer() {
+      network.line.loseAnswer = true
+    },
     cut() {
       network.line.cut = true
     },

@@ -58,6 +58,8 @@ export function FioActionSubmit<Result>(props: CommonProps & (Operation<Result> 
   const [paymentWallet, setPaymentWallet] = useState(fioWallet)
   const balance = useSelector(() => formatFio(getAvailableBalance(paymentWallet), multiplier))
   const [quote, setQuote] = useState<{ wallet: ZelkCurrencyWallet; fee?: number; error?: string }>()
+  /** Its last slide has failed. Perhaps the answer alone was lost: then another one costs nothing, and tells of the success. */
+  const [triedWallet, setTriedWallet] = useState<ZelkCurrencyWallet>()
   const loading = useIsRunning(name)
   useEnd(name, (result: Result) => operation?.onSuccess?.(result))
   // a fee counts only for the wallet that it was looked up for
@@ -102,7 +104,7 @@ export function FioActionSubmit<Result>(props: CommonProps & (Operation<Result> 
       if (successMessage != null && isSameUser()) showToast(successMessage)
       return result
     })
-    await dispatch(submit).catch(() => {}) // shown by the store
+    await dispatch(submit).catch(() => setTriedWallet(paymentWallet)) // shown by the store
   }
 
   const isTooMuch = displayFee > balance
@@ -132,7 +134,7 @@ export function FioActionSubmit<Result>(props: CommonProps & (Operation<Result> 
             </Tile>
           )}
           <Slider
-            disabled={isTooMuch || loading}
+            disabled={(isTooMuch && triedWallet !== paymentWallet) || loading}
             disabledText={strings.fio_address_confirm_screen_disabled_slider_label}
             parentStyle={styles.slider}
             showSpinner={loading}
