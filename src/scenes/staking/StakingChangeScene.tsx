@@ -97,7 +97,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
         return true
       } catch (failure) {
         if (!navigation.isFocused()) throw failure // the store tells whoever is elsewhere
-        fail((failure as Error).message)
+        fail(failure as Error)
         return false
       }
     })
@@ -171,7 +171,7 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
           </Tile>
         )}
       </ScrollView>
-      <Slider disabled={transaction == null || error != null} parentStyle={styles.slider} showSpinner={loading} onSlidingComplete={handleSlide} />
+      <Slider disabled={transaction == null} parentStyle={styles.slider} showSpinner={loading} onSlidingComplete={handleSlide} />
     </SceneWrapper>
   )
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 
+import { asMaybePaymentRefusedError } from '../../../core-shim/types/errors'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { getSpecialCurrencyInfo } from '../../helpers/specialCurrencyInfo'
@@ -35,7 +36,9 @@ export function useStake(wallet: ZelkCurrencyWallet, change: 'add' | 'remove', n
 
   // an answer to an earlier amount must not be staked
   const { error, transaction } = hasAmount && answer?.question === question ? answer : ({} as Partial<Answer>)
-  const fail = (failure: unknown) => setAnswer({ question, error: failure })
+  /** Unless the network has refused it, the answer alone may be lost: the same transaction counts once, a new one would stake again. */
+  const fail = (failure: Error) =>
+    setAnswer({ question, error: failure.message, transaction: asMaybePaymentRefusedError(failure) == null ? transaction : undefined })
   if (fioAddress == null && !fioAddressesLoading) {
     const text = richest == null ? strings.staking_no_fio_address_error : strings.staking_no_bundled_txs_error.replace(/%1(\$s)?/, richest.name)
     return { error: richest != null || hasAmount ? new Error(text) : undefined, transaction: undefined, fail }
