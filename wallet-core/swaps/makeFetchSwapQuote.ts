@@ -4,6 +4,7 @@ import { makeDepositAddress } from './makeDepositAddress'
 import type { SwapProvider } from './providers'
 import { ownTransfer, swapProviders } from './providers'
 import {
+  asMaybePaymentRefusedError,
   NoAmountSpecifiedError,
   SameCurrencyError,
   SwapAboveLimitError,
@@ -12,7 +13,6 @@ import {
   SwapPermissionError,
 } from '../../core-shim/types/errors'
 import type { ZelkSwapConfig, ZelkSwapInfo, ZelkSwapPreferences, ZelkSwapQuote, ZelkSwapRequest } from '../../core-shim/types/swap'
-import type { ZelkTransaction } from '../../core-shim/types/transaction'
 import { tokenAsset } from '../currencies/assets'
 import type { Asset } from '../currencies/assets'
 import { currencyPlugins } from '../currencies/plugins'
@@ -36,6 +36,8 @@ interface Offer {
   from: bigint
   to: bigint
 }
+
+type Payment = Awaited<ReturnType<ZelkSwapQuote['approve']>>
 
 const minute = 60 * 1000
 
@@ -111,9 +113,8 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
     const expires = io.now() + (offer?.provider.minutes ?? 0) * minute
     let closed = false
 
-    /** Books deposit and payout in one change of the ledger. */
-    async function pay(): Promise<{ transaction: ZelkTransaction; orderId?: string }> {
-      if (closed) throw new Error('This quote is closed')
+    /** Signs the deposit and orders the payout: once it arrives, both are booked in one change of the ledger. */
+    async function prepare(): Promise<Payment> {
       await network.reach()
       if (network.line.failApproval) {
         network.line.failApproval = false
@@ -123,7 +124,7 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
       const unsigned = await makeSpend()
       if (offer != null && io.now() >= expires) throw new Error('This quote has expired')
       const signed = await fromWallet.signTx(unsigned)
-      if (offer == null) return { transaction: await fromWallet.broadcastTx(signed) }
+      if (offer == null) return { transaction: signed }
 
       const { info, isEstimate = false, margin } = offer.provider
       const payout = isEstimate ? (exchange(offer.from, from, to, io.now()) * BigInt(1000 - margin)) / 1000n : offer.to
@@ -143,10 +144,22 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
         orderId,
         isEstimate,
       }
-      return { transaction: await fromWallet.broadcastTx({ ...signed, swapData }), orderId }
+      return { transaction: { ...signed, swapData }, orderId }
     }
 
-    let payment: ReturnType<typeof pay> | undefined
+    let prepared: Payment | undefined
+    async function pay(): Promise<Payment> {
+      if (closed) throw new Error('This quote is closed')
+      prepared ??= await prepare()
+      try {
+        return { ...prepared, transaction: await fromWallet.broadcastTx(prepared.transaction) }
+      } catch (error) {
+        if (asMaybePaymentRefusedError(error) != null) prepared = undefined // otherwise it may be out, and must not go out anew
+        throw error
+      }
+    }
+
+    let payment: Promise<Payment> | undefined
     return {
       pluginId: offer?.provider.info.pluginId ?? ownTransfer.pluginId,
       fromNativeAmount,
@@ -156,7 +169,7 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
       isEstimate: offer?.provider.isEstimate ?? false,
       approve() {
         payment ??= pay().catch((error) => {
-          payment = undefined // nothing has moved
+          payment = undefined
           throw error
         })
         return payment

@@ -63,6 +63,19 @@ test('what the quote shows leaves and arrives, once, with its order number', asy
   expect(saved.swapData?.orderId).toBe(first.orderId)
 })
 
+test('an approval whose answer was lost pays once', async () => {
+  const other = await add('bitcoin', 'Other')
+  for (const toWallet of [wallets.ethereum, other]) {
+    const [before, held] = [balance(wallets.bitcoin), balance(toWallet)]
+    const quote = await ask({ toWallet, toCurrencyCode: toWallet.currencyInfo.currencyCode })
+    core.control.loseAnswer()
+    await expect(quote.approve()).rejects.toThrow('Cannot reach')
+    await pay(quote)
+    expect(before - balance(wallets.bitcoin)).toBe(1000000n + BigInt(quote.networkFee.nativeAmount))
+    expect(balance(toWallet) - held).toBe(BigInt(quote.toNativeAmount))
+  }
+})
+
 test('an amount may be asked for on the receiving side, and a token bought and sold', async () => {
   const buy = await ask({ toCurrencyCode: 'USDC', nativeAmount: '50000000', quoteFor: 'to' })
   expect(buy.toNativeAmount).toBe('50000000')
