@@ -95,7 +95,7 @@ export const payFioRequest =
       try {
         const [fee, isPending] = await Promise.all([
           getFioFee(fioWallet, 'record_obt_data', payer_fio_address),
-          explain(strings.fio_get_requests_error, () => isStillPending(fioWallet, fioRequest)),
+          explain(strings.fio_get_requests_error, () => isStillPending(account, fioWallet, fioRequest)),
         ])
         if (!isPending) {
           if (isHere()) close()

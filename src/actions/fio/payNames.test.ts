@@ -9,6 +9,7 @@ import { getFioObtData } from '../../helpers/fio/fioRecords'
 import { fetchFioRequests } from '../../helpers/fio/fioRequests'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import type { FioRequest } from '../../state/types/fio'
+import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { sendConfirmationUpdateTx } from '../send/sendConfirmationUpdateTx'
@@ -63,19 +64,35 @@ beforeEach(() => {
 })
 afterAll(() => open.core.close())
 
+async function sendFromAnn(spend: GuiMakeSpendInfo) {
+  const sender = { fioAddress: 'ann@zelk', fioWallet: ann, fioError: '', memo: 'Lunch', memoError: '' }
+  open.store.dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
+  await open.store.dispatch(sendConfirmationUpdateTx(spend, true, litecoin.id, 'LTC'))
+  await open.store.dispatch(signBroadcastAndSave(sender, litecoin.id, 'LTC'))
+  await settle()
+}
+/** The line drops before anybody is told what a payment was for. */
+async function withoutRecord<Result>(run: () => Promise<Result>): Promise<Result> {
+  const { fioAction } = fioOf(ann)
+  ann.otherMethods.fioAction = async (name, params) => {
+    if (name === 'recordObtData') throw new Error('Nobody answers')
+    return await fioAction(name, params)
+  }
+  const result = await run()
+  ann.otherMethods.fioAction = fioAction
+  return result
+}
+
 test('a payment to a name tells its owner who paid; a failed record leaves the payment a success', async () => {
   const { text, fioAddress } = await resolveFioAddress(open.account.currencyConfig.fio, ' Ben@zelk', litecoin, 'LTC')
   expect([text, fioAddress]).toEqual([connected, 'ben@zelk'])
   expect(await resolveFioAddress(open.account.currencyConfig.fio, text, litecoin, 'LTC')).toEqual({ text })
   await expect(resolveFioAddress(open.account.currencyConfig.fio, 'ann@zelk', litecoin, 'LTC')).rejects.toThrow('linked')
 
-  const sender = { fioAddress: 'ann@zelk', fioWallet: ann, fioError: '', memo: 'Lunch', memoError: '' }
   const pay = async (nativeAmount: string) => {
     const onDone = jest.fn()
     const spendTargets = [{ publicAddress: text, nativeAmount, otherParams: { fioAddress, isSendUsingFioAddress: true } }]
-    await open.store.dispatch(sendConfirmationUpdateTx({ spendTargets, nativeAmount, onDone, fioAddress }, true, litecoin.id, 'LTC'))
-    await open.store.dispatch(signBroadcastAndSave(sender, litecoin.id, 'LTC'))
-    await settle()
+    await sendFromAnn({ spendTargets, nativeAmount, onDone, fioAddress })
     return onDone.mock.lastCall?.[1]
   }
   const { metadata, txid } = await pay('10000')
@@ -83,13 +100,7 @@ test('a payment to a name tells its owner who paid; a failed record leaves the p
   const record = { payer_fio_address: 'ann@zelk', payee_fio_address: 'ben@zelk', content: { obt_id: txid, memo: 'Lunch' } }
   expect(await getFioObtData([ben])).toEqual([record])
 
-  const { fioAction } = fioOf(ann)
-  ann.otherMethods.fioAction = async (name, params) => {
-    if (name === 'recordObtData') throw new Error('Nobody answers')
-    return await fioAction(name, params)
-  }
-  expect(await pay('20000')).toBeDefined()
-  ann.otherMethods.fioAction = fioAction
+  expect(await withoutRecord(() => pay('20000'))).toBeDefined()
   expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Success', expect.anything())
   expect((show.mock.lastCall![0]({} as never) as any).props).toMatchObject({ message: 'Failed to record OBT data.', warning: true })
 })
@@ -134,18 +145,34 @@ test('a request is paid from its own chain alone, and not at all when it asks fo
   expect(mockPayment).toMatchObject({ selectedWalletId: smartChain.id })
 })
 
-test('a request is paid once: neither again in this session, nor after another device', async () => {
-  const { publicAddress } = await litecoin.getReceiveAddress()
-  const content = { payeeTokenPublicAddress: publicAddress, amount: '0.01', tokenCode: 'LTC', chainCode: 'LTC', memo: '', maxFee: 0 }
-  await fioOf(ben).fioAction('requestFunds', { payerFioAddress: 'ann@zelk', payeeFioAddress: 'ben@zelk', ...content })
-  const [fioRequest] = await fetchFioRequests(ann, 'PENDING', 1)
-  await pay(fioRequest)
-  const { beforeTransaction, onDone } = mockPayment!.guiMakeSpendInfo!
-  await beforeTransaction!()
-  expect(mockIsWanted()).toBe(true)
-  onDone!(null)
-  expect(mockIsWanted()).toBe(false)
+test('a request is paid once: neither again in this session, nor after another device, nor when the network was not told', async () => {
+  const content = { payeeTokenPublicAddress: connected, amount: '0.01', tokenCode: 'LTC', chainCode: 'LTC', memo: '', maxFee: 0 }
+  const listPending = () => fetchFioRequests(open.account, ann, 'PENDING', 1)
+  async function receive() {
+    await fioOf(ben).fioAction('requestFunds', { payerFioAddress: 'ann@zelk', payeeFioAddress: 'ben@zelk', ...content })
+    const [{ fio_request_id: id }] = await listPending()
+    await pay((await listPending())[0])
+    const spend = mockPayment!.guiMakeSpendInfo!
+    await spend.beforeTransaction!()
+    return { id, spend }
+  }
+  const closed = 'already been paid, rejected or cancelled'
+  const rejected = await receive()
+  await fioOf(ann).fioAction('rejectFundsRequest', { fioRequestId: rejected.id, payerFioAddress: 'ann@zelk' })
+  await expect(rejected.spend.beforeTransaction!()).rejects.toThrow(closed)
 
-  await fioOf(ann).fioAction('rejectFundsRequest', { fioRequestId: fioRequest.fio_request_id, payerFioAddress: 'ann@zelk' })
-  await expect(beforeTransaction!()).rejects.toThrow('already been paid, rejected or cancelled')
+  const paid = await receive()
+  expect(mockIsWanted()).toBe(true)
+  await withoutRecord(async () => {
+    await sendFromAnn(paid.spend)
+    expect(mockIsWanted()).toBe(false)
+    expect(await fioOf(ann).getFioRequests('PENDING', 1, 10)).toHaveLength(1)
+    expect(await listPending()).toEqual([])
+    await expect(paid.spend.beforeTransaction!()).rejects.toThrow(closed)
+  })
+  // looking at the list tells the network
+  await listPending()
+  await settle()
+  expect(await fioOf(ann).getFioRequests('PENDING', 1, 10)).toEqual([])
+  expect((await getFioObtData([ben])).at(-1)!.content.memo).toBe('Lunch')
 })

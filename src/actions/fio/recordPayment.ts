@@ -4,6 +4,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { FIO_STR } from '../../helpers/constants'
 import { addToFioAddressCache } from '../../helpers/fio/fioAddressCache'
 import { recordSend } from '../../helpers/fio/fioRecords'
+import { recordPaidRequest } from '../../helpers/fio/paidRequests'
 import type { FioRequest, FioSender } from '../../state/types/fio'
 
 interface SentPayment {
@@ -40,7 +41,7 @@ export async function recordPayment({ account, fioRequest, fioSender, spendInfo,
     return
   }
   const { content, fio_request_id: fioRequestId, payee_fio_address, payer_fio_public_key } = fioRequest
-  await recordSend(fioWallet, fioAddress, {
+  const sendInfo = {
     payeeFioAddress: payee_fio_address,
     payerPublicAddress: payer_fio_public_key,
     payeePublicAddress: content.payee_public_address,
@@ -50,5 +51,6 @@ export async function recordPayment({ account, fioRequest, fioSender, spendInfo,
     txid,
     memo,
     fioRequestId,
-  })
+  }
+  await recordPaidRequest(account, fioWallet, { fioAddress, sendInfo })
 }

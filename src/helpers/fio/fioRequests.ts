@@ -1,4 +1,6 @@
 import { getFioMethods } from './fioActions'
+import { getUnrecordedRequests, recordPaidRequest } from './paidRequests'
+import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
 import type { FioRequest } from '../../state/types/fio'
@@ -29,17 +31,23 @@ export const formatRequestedAmount = (request: FioRequest): string => (hasAmount
 
 const pageSize = 50
 
-/** A page of what was asked of a wallet's names, or by them. Past the end it is empty. */
-export async function fetchFioRequests(wallet: ZelkCurrencyWallet, kind: 'PENDING' | 'SENT', page: number): Promise<FioRequest[]> {
+/** A page of what was asked of a wallet's names, or by them. Past the end it is empty. What the network doesn't know to be paid is recorded again in place of being listed. */
+export async function fetchFioRequests(account: ZelkAccount, wallet: ZelkCurrencyWallet, kind: 'PENDING' | 'SENT', page: number): Promise<FioRequest[]> {
   const type = wallet.currencyInfo.defaultSettings?.fioRequestsTypes?.[kind] ?? kind
+  const unrecorded = kind === 'PENDING' ? await getUnrecordedRequests(account) : {}
   const requests = await getFioMethods(wallet).getFioRequests(type, page, pageSize)
-  return requests.map((request) => ({ ...request, fioWalletId: wallet.id }))
+  return requests.flatMap((request) => {
+    const paid = unrecorded[request.fio_request_id]
+    if (paid == null) return { ...request, fioWalletId: wallet.id }
+    recordPaidRequest(account, wallet, paid).catch((error: unknown) => console.log('Could not record a paid request:', String(error)))
+    return []
+  })
 }
 
 /** Another device, or another tab, may have paid or rejected it. */
-export async function isStillPending(wallet: ZelkCurrencyWallet, { fio_request_id }: FioRequest): Promise<boolean> {
+export async function isStillPending(account: ZelkAccount, wallet: ZelkCurrencyWallet, { fio_request_id }: FioRequest): Promise<boolean> {
   for (let page = 1; ; page++) {
-    const requests = await fetchFioRequests(wallet, 'PENDING', page)
+    const requests = await fetchFioRequests(account, wallet, 'PENDING', page)
     if (requests.length === 0) return false
     if (requests.some((request) => request.fio_request_id === fio_request_id)) return true
   }

@@ -19,7 +19,8 @@ export function useFioRequests(kind: 'PENDING' | 'SENT') {
 
   async function fetchPage(page: number): Promise<FioRequest[]> {
     const found: FioRequest[] = []
-    for (const wallet of getState().ui.wallets.fioWallets) found.push(...(await fetchFioRequests(wallet, kind, page)))
+    const { core, ui } = getState()
+    for (const wallet of ui.wallets.fioWallets) found.push(...(await fetchFioRequests(core.account, wallet, kind, page)))
     return found
   }
 
