@@ -10,8 +10,12 @@ import { bundlesForRecord, getRemainingBundles } from '../../helpers/fio/fioReco
 import { STILL_LOADING } from '../../helpers/wallets'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
+import { endAction, runOnce } from '../../state/runningActions'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
 import type { ThunkAction } from '../../state/thunk'
+
+/** What an open list of requests hears, whoever was asked for how much. */
+export const requestSent = 'a request for money is out'
 
 interface FundsRequest {
   /** The user's own address, and the wallet that owns it. */
@@ -30,10 +34,9 @@ function explain(error: unknown): Error {
   return new Error(`${strings.fio_request_error_header}. ${field == null ? '' : JSON.stringify(field.error)}`)
 }
 
-/** Asks the owner of a FIO address for money. Resolves true once the request is out. */
-export const requestFunds =
-  ({ currencyCode, fioWallet, memo, nativeAmount, payee, payer, wallet }: FundsRequest): ThunkAction<Promise<boolean>> =>
-  async (dispatch, getState) => {
+/** Asks the owner of a FIO address for money. Resolves true once the request is out. Somebody else may be asked for the same meanwhile. */
+export const requestFunds = ({ currencyCode, fioWallet, memo, nativeAmount, payee, payer, wallet }: FundsRequest): ThunkAction<Promise<boolean | undefined>> =>
+  runOnce(JSON.stringify(['request', payee, payer, wallet.id, currencyCode, nativeAmount, memo]), async (_dispatch, getState) => {
     const { account, isHere, isSameUser } = holdAccount(getState)
     if (!getState().network.isConnected) throw new Error(strings.fio_network_alert_text)
     const { currencyCode: chainCode, pluginId } = wallet.currencyInfo
@@ -67,6 +70,9 @@ export const requestFunds =
       throw explain(error)
     }
     addToFioAddressCache(account, [payer]).catch((error: unknown) => console.log('Could not remember a FIO address:', String(error)))
-    if (isSameUser()) showToast(strings.fio_request_ok_body)
+    if (isSameUser()) {
+      endAction(requestSent)
+      showToast(strings.fio_request_ok_body)
+    }
     return true
-  }
+  })

@@ -22,7 +22,6 @@ import { strings } from '../../locales/strings'
 import type { FIO_REQUEST_CONFIRMATION } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useSelector, useStore } from '../../state/hooks'
-import { runOnce } from '../../state/runningActions'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
 
 type Props = SceneProps<typeof FIO_REQUEST_CONFIRMATION>
@@ -146,9 +145,7 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
       const sender = walletAddresses.find(({ fioAddress }) => fioAddress === fioAddressFrom)
       if (sender == null) throw new Error(strings.fio_wallet_missing_for_fio_address)
       const request = { currencyCode, fioWallet: sender.fioWallet, memo, nativeAmount, payee: fioAddressFrom, payer: fioAddressTo, wallet }
-      // joined here and not before: the same amount may be asked of somebody else
-      const name = JSON.stringify(['request', fioAddressFrom, fioAddressTo, wallet.id, currencyCode, nativeAmount, memo])
-      if (await dispatch(runOnce(name, requestFunds(request)))) navigation.close()
+      if (await dispatch(requestFunds(request))) navigation.close()
     } catch (error) {
       showError(error)
     }

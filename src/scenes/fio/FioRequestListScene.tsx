@@ -6,6 +6,7 @@ import { useFioRequests } from './useFioRequests'
 import { askToClose, closeFioRequest } from '../../actions/fio/closeFioRequest'
 import { payFioRequest } from '../../actions/fio/payFioRequest'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
+import { requestSent } from '../../actions/fio/requestFunds'
 import { FullScreenLoader } from '../../components/fio/FullScreenLoader'
 import { SceneWrapper } from '../../components/themed/SceneWrapper'
 import { showError } from '../../components/themed/showError'
@@ -16,6 +17,7 @@ import { FIO_SENT_REQUEST_DETAILS } from '../../navigation/sceneKeys'
 import type { FIO_REQUEST_LIST } from '../../navigation/sceneKeys'
 import type { SceneProps } from '../../navigation/withNavigation'
 import { useSelector, useStore } from '../../state/hooks'
+import { useEnd } from '../../state/runningActions'
 import type { FioRequest } from '../../state/types/fio'
 import { useTheme } from '../../theme/themeContext'
 
@@ -26,6 +28,7 @@ export function FioRequestListScene({ navigation }: SceneProps<typeof FIO_REQUES
   const fioWallets = useSelector(({ ui }) => ui.wallets.fioWallets)
   const pending = useFioRequests('PENDING')
   const sent = useFioRequests('SENT')
+  useEnd(requestSent, sent.refresh)
   const [fullScreenLoader, setFullScreenLoader] = useState(false)
 
   const isFocused = useIsFocused()
