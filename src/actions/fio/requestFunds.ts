@@ -3,7 +3,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { showToast } from '../../components/themed/showToast'
 import { convertNativeToExchange } from '../../helpers/amounts'
 import { FIO_STR } from '../../helpers/constants'
-import { getFioFee, getFioMethods } from '../../helpers/fio/fioActions'
+import { getFioFee, getFioMethods, makeNoBundledError } from '../../helpers/fio/fioActions'
 import { addToFioAddressCache } from '../../helpers/fio/fioAddressCache'
 import { checkPubAddress } from '../../helpers/fio/fioNames'
 import { bundlesForRecord, getRemainingBundles } from '../../helpers/fio/fioRecords'
@@ -44,7 +44,8 @@ export const requestFunds = ({ currencyCode, fioWallet, memo, nativeAmount, paye
 
     const fee = await getFioFee(fioWallet, 'new_funds_request', payee)
     if (fee !== 0 || (await getRemainingBundles(fioWallet, payee)) < bundlesForRecord) {
-      if (isHere()) void offerBundledTxs(fioWallet, payee)
+      if (!isHere()) throw makeNoBundledError() // for whoever has logged in again
+      void offerBundledTxs(fioWallet, payee)
       return false
     }
     const { publicAddress } = await wallet.getReceiveAddress({ currencyCode })
@@ -53,7 +54,6 @@ export const requestFunds = ({ currencyCode, fioWallet, memo, nativeAmount, paye
       console.log('The payer has no FIO key to show:', String(error))
       return undefined
     })
-    if (!isHere()) return false
     try {
       await getFioMethods(fioWallet).fioAction('requestFunds', {
         payerFioAddress: payer,
