@@ -10,6 +10,7 @@ import { getFioMethods } from '../../helpers/fio/fioActions'
 import { recordSend } from '../../helpers/fio/fioRecords'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
+import { fetchMoreTransactions } from '../transactions/transactionList'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
 let here: TestAccount
@@ -71,6 +72,22 @@ test('a payment tells who sent it and why, beside what the user has noted meanwh
   await check() // as another open copy of the app does
   const [{ metadata }] = await bitcoin.getTransactions({ currencyCode: 'BTC' })
   expect(metadata).toMatchObject({ name: 'ben@zelk', notes: 'Sent to ann@zelk\nFIO Memo: Lunch\nMine' })
+})
+
+test('a payment that was recorded late tells who sent it as soon as somebody looks at the list', async () => {
+  const bitcoin = here.walletOf('bitcoin')
+  const { publicAddress } = await bitcoin.getReceiveAddress()
+  const [txid, named] = await here.core.control.payInMany(Array(2).fill({ pluginId: 'bitcoin', address: publicAddress, amount: '6000' }))
+  await settle()
+  await bitcoin.saveTxMetadata(named, 'BTC', { name: '' }) // as its user wants it
+  const info = { payeeFioAddress: 'ann@zelk', payerPublicAddress: '', payeePublicAddress: publicAddress, amount: '1', currencyCode: 'BTC', chainCode: 'BTC' }
+  for (const each of [txid, named]) await recordSend(fio, 'ben@zelk', { ...info, txid: each, memo: 'Tea' })
+
+  here.store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: bitcoin.id, currencyCode: 'BTC' } })
+  await here.store.dispatch(fetchMoreTransactions(bitcoin.id, 'BTC', true))
+  await settle()
+  const nameOf = async (id: string) => (await bitcoin.getTransactions({ currencyCode: 'BTC', searchString: id }))[0].metadata?.name
+  expect([await nameOf(txid), await nameOf(named)]).toEqual(['ben@zelk', ''])
 })
 
 test('of several domains that expire, a login reminds of the first', async () => {

@@ -1,3 +1,4 @@
+import type { ZelkAccount } from '../../../core-shim/types/account'
 import { isFioAddress } from '../../../core-shim/types/fioNames'
 import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -26,39 +27,44 @@ async function readMetadata(wallet: ZelkCurrencyWallet, { currencyCode, date, me
   return found == null ? metadata : found.metadata
 }
 
-/** Notes in received payments which FIO address sent them, and its memo. */
-export const checkFioObtData =
-  (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { account, isHere } = holdAccount(getState)
-    const remember = (name: string) => void addToFioAddressCache(account, [name]).catch((error: unknown) => console.log(String(error)))
-    for (let pauses = 0; getState().ui.wallets.fioWallets.length === 0; pauses++) {
-      if (pauses === mostPauses) return
-      await snooze(pause)
-      if (!isHere()) return
-    }
+const remember = (account: ZelkAccount, name: string) => void addToFioAddressCache(account, [name]).catch((error: unknown) => console.log(String(error)))
 
-    /** Returns what nobody has recorded yet. */
-    async function fill(list: ZelkTransaction[]): Promise<ZelkTransaction[]> {
-      const wallet = account.currencyWallets[walletId]
+/** Notes in received payments which FIO address sent them, and its memo. Resolves those that nobody has recorded yet. */
+export const noteSenders =
+  (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<ZelkTransaction[]>> =>
+  async (_dispatch, getState) => {
+    const { account } = holdAccount(getState)
+    const wallet = account.currencyWallets[walletId]
+    try {
       const records = new Map((await getFioObtData(getState().ui.wallets.fioWallets)).map((record) => [record.content.obt_id, record]))
-      for (const transaction of list) {
+      for (const transaction of transactions) {
         const record = records.get(transaction.txid)
         if (record == null) continue
         const metadata = await readMetadata(wallet, transaction)
         const name = record.payer_fio_address
         await wallet.saveTxMetadata(transaction.txid, transaction.currencyCode, { ...metadata, name, notes: composeNotes(record, metadata?.notes) })
-        remember(name)
+        remember(account, name)
       }
-      return list.filter(({ txid }) => !records.has(txid))
-    }
-    try {
-      for (const { metadata } of transactions) if (metadata?.name != null && isFioAddress(metadata.name)) remember(metadata.name)
-      const rest = await fill(transactions)
-      if (rest.length === 0) return
-      await snooze(timeToRecord)
-      if (isHere()) await fill(rest)
+      return transactions.filter(({ txid }) => !records.has(txid))
     } catch (error) {
       console.log(`Could not read who paid: ${String(error)}`)
+      return []
     }
+  }
+
+/** Looks for the senders of payments that have just come. */
+export const checkFioObtData =
+  (walletId: string, transactions: ZelkTransaction[]): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { account, isHere } = holdAccount(getState)
+    for (let pauses = 0; getState().ui.wallets.fioWallets.length === 0; pauses++) {
+      if (pauses === mostPauses) return
+      await snooze(pause)
+      if (!isHere()) return
+    }
+    for (const { metadata } of transactions) if (metadata?.name != null && isFioAddress(metadata.name)) remember(account, metadata.name)
+    const rest = await dispatch(noteSenders(walletId, transactions))
+    if (rest.length === 0) return
+    await snooze(timeToRecord)
+    if (isHere()) await dispatch(noteSenders(walletId, rest))
   }

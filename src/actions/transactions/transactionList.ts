@@ -9,7 +9,7 @@ import { holdAccount } from '../../state/holdAccount'
 import { getSelectedCurrencyWallet } from '../../state/selectors/wallets'
 import type { GetState, ThunkAction } from '../../state/thunk'
 import type { TransactionListState } from '../../state/types/scenes'
-import { checkFioObtData } from '../fio/checkFioObtData'
+import { checkFioObtData, noteSenders } from '../fio/checkFioObtData'
 
 const INITIAL_TRANSACTION_BATCH_QUANTITY = 10
 const SUBSEQUENT_TRANSACTION_BATCH_QUANTITY = 30
@@ -82,8 +82,7 @@ const load =
     await inTurn(wallet, run)
   }
 
-/** Loads the next page; the first one after a reset, or when another wallet or currency was chosen. */
-export const fetchMoreTransactions = (walletId: string, currencyCode: string, reset: boolean): ThunkAction<Promise<void>> =>
+const loadNextPage = (walletId: string, currencyCode: string, reset: boolean): ThunkAction<Promise<void>> =>
   load(walletId, currencyCode, (list) => {
     const { currentEndIndex, numTransactions, transactions } = reset ? emptyList : list
     if (transactions.length === 0) return { startIndex: 0, startEntries: INITIAL_TRANSACTION_BATCH_QUANTITY }
@@ -92,6 +91,17 @@ export const fetchMoreTransactions = (walletId: string, currencyCode: string, re
     const endIndex = currentEndIndex + SUBSEQUENT_TRANSACTION_BATCH_QUANTITY
     return endIndex >= numTransactions ? { startIndex } : { startIndex, startEntries: endIndex - startIndex + 1 }
   })
+
+/** Loads the next page; the first one after a reset, or when another wallet or currency was chosen. */
+export const fetchMoreTransactions =
+  (walletId: string, currencyCode: string, reset: boolean): ThunkAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(loadNextPage(walletId, currencyCode, reset))
+    // a sender may have told who paid long after the money came
+    const { transactions } = getLoaded(getState, walletId, currencyCode)
+    const unnamed = transactions.filter((transaction) => isReceivedTransaction(transaction) && transaction.metadata?.name == null)
+    if (unnamed.length > 0) void dispatch(noteSenders(walletId, unnamed))
+  }
 
 // The same news reaches several thunks: one reload that hasn't begun yet serves them all.
 const waiting = new WeakMap<ZelkCurrencyWallet, { currencyCode: string; newIds: Set<string>; done: Promise<void> }>()
