@@ -5,6 +5,7 @@ await phone.press('Scan')
 await phone.film('bitcoin:bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4')
 await phone.press('Amount:')
 await phone.type('Amount', '1.25')
+await phone.pressBack() // closes the keyboard alone
 await phone.pressBack()
 await phone.slide()
 await phone.closeAlert('Transaction Success')
