@@ -4,8 +4,11 @@ await phone.press('Send')
 await phone.press('Scan')
 await phone.film('bitcoin:bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4')
 await phone.press('Amount:')
-await phone.type('Amount', '1.25')
+await phone.type('Amount', '2')
 await phone.pressBack() // closes the keyboard alone
+await phone.press('2') // brings it again
+await phone.type('Amount', '1.25')
+await phone.pressBack()
 await phone.pressBack()
 await phone.slide()
 await phone.closeAlert('Transaction Success')
