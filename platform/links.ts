@@ -1,4 +1,4 @@
-import { Linking, Platform } from 'react-native'
+import { Linking } from 'react-native'
 
 import type { Links } from './links.types'
 
@@ -6,10 +6,12 @@ let isTaken = false
 
 export const links: Links = {
   async takeInitialUrl() {
-    // iOS names the same link as long as the app runs; on Android, Back may close its window, and the next one has a link of its own
-    if (isTaken && Platform.OS === 'ios') return null
+    if (isTaken) return null
     isTaken = true
     return await Linking.getInitialURL()
+  },
+  expectInitialUrl() {
+    isTaken = false
   },
   watch(callback) {
     const subscription = Linking.addEventListener('url', ({ url }) => callback(url))

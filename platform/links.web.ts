@@ -26,6 +26,7 @@ export const links: Links = {
     initialUrl = null
     return url
   },
+  expectInitialUrl() {},
   watch(callback) {
     handler = callback
     return () => {

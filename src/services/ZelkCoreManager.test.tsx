@@ -1,9 +1,10 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { AppState } from 'react-native'
+import { AppState, Linking } from 'react-native'
 
 import type { CoreElementProps } from './CoreElement'
 import { ZelkCoreManager } from './ZelkCoreManager'
 import type { ZelkContext } from '../../core-shim/types/context'
+import { links } from '../../platform/links'
 import { splash } from '../../platform/splash'
 import { showSystemAlert } from '../../platform/systemAlert'
 
@@ -80,4 +81,12 @@ test('the core pauses 20 seconds after the app leaves the screen, and resumes at
     [true, { secondsDelay: 20 }],
     [false, { secondsDelay: 0 }],
   ])
+})
+
+test('each link opens once, also the one that opens the app again after it was closed', async () => {
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('zelk://swap')
+  expect([await links.takeInitialUrl(), await links.takeInitialUrl()]).toEqual(['zelk://swap', null])
+  screen.unmount()
+  render(<ZelkCoreManager />)
+  expect(await links.takeInitialUrl()).toBe('zelk://swap')
 })

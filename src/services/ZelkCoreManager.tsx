@@ -4,6 +4,7 @@ import { AppState } from 'react-native'
 import { CoreElement } from './CoreElement'
 import { Services } from './Services'
 import type { ZelkContext } from '../../core-shim/types/context'
+import { links } from '../../platform/links'
 import { splash } from '../../platform/splash'
 import { showSystemAlert } from '../../platform/systemAlert'
 import { LoadingScene } from '../components/themed/LoadingScene'
@@ -16,6 +17,7 @@ export function ZelkCoreManager() {
   const [{ context, counter }, setCore] = useState<{ context?: ZelkContext; counter: number }>({ counter: 0 })
   const splashHidden = useRef(false)
   const paused = useRef(false)
+  useEffect(() => links.expectInitialUrl(), [])
 
   function hideSplash() {
     if (splashHidden.current) return
