@@ -12,6 +12,7 @@ import { ZelkContextCallbackManager } from './ZelkContextCallbackManager'
 import { makeDeviceFileStore } from '../../core-shim/context/makeDeviceFileStore'
 import type { ZelkContext } from '../../core-shim/types/context'
 import { LoginUiProvider } from '../../login-ui/lib/index'
+import { logoutRequest } from '../actions/account/logoutRequest'
 import { loadDeviceReferral } from '../actions/referral/loadDeviceReferral'
 import { OverlayHost } from '../components/themed/OverlayHost'
 import { Main } from '../navigation/Main'
@@ -27,6 +28,8 @@ export function Services({ context }: { context: ZelkContext }) {
   })
   useEffect(() => {
     void store.dispatch(loadDeviceReferral())
+    // Android draws the app anew for another font size, while its program runs on
+    return () => store.dispatch(logoutRequest())
   }, [store])
 
   return (
