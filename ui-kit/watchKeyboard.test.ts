@@ -16,3 +16,12 @@ test.each([
   addListener.mock.calls[0][1]({ duration: 0, easing: 'keyboard', endCoordinates })
   expect(callback).toHaveBeenCalledWith(covered, 0)
 })
+
+test('a keyboard that is open already is reported at once', () => {
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ height: 800, width: 400, scale: 1, fontScale: 1 })
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true)
+  jest.spyOn(Keyboard, 'metrics').mockReturnValue({ height: 300, screenX: 0, screenY: 500, width: 400 })
+  const callback = jest.fn()
+  watchKeyboard(callback)
+  expect(callback.mock.calls).toEqual([[300, 0]])
+})
