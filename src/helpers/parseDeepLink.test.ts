@@ -1,4 +1,7 @@
+import { DEEP_LINK_HOST } from './maker'
 import { parseDeepLink } from './parseDeepLink'
+import { expo } from '../../app.json'
+import { RECOVERY_HOST } from '../../ui-kit/recoveryHost'
 import type { DeepLink } from '../state/types/DeepLink'
 
 const invoice = 'https://invoices.example/i/X1'
@@ -57,4 +60,9 @@ test('a voucher needs a partner key, and keeps what else its link says', () => {
   const uri = 'https://vouchers.example/partners/key.php?CODE_1=11&CODE_2=2%262&x=y&ADDRESS='
   expect(parseDeepLink(link, { aztecoApiKey: 'key.php' })).toEqual({ type: 'azteco', uri })
   expect(parseDeepLink(link, { aztecoApiKey: null })).toEqual(other('https', link))
+})
+
+test('Android opens the app for the web links that it hands out', () => {
+  const [{ data }] = expo.android.intentFilters
+  expect(data.map(({ host }) => host)).toEqual([DEEP_LINK_HOST, RECOVERY_HOST])
 })
