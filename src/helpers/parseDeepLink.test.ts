@@ -25,6 +25,10 @@ test.each<[string, DeepLink]>([
   ],
   ['litecoin-ret://x?x-source=Shop', { type: 'returnAddress', currencyName: 'litecoin', sourceName: 'Shop' }],
   ['wc:1@1?bridge=b&key=k', { type: 'walletConnect', uri: 'wc:1@1?bridge=b&key=k', isSigning: false }],
+  [
+    `https://deep.zelk.example/wc?uri=${encodeURIComponent('wc:1@1?bridge=b%2Fc&key=k')}`,
+    { type: 'walletConnect', uri: 'wc:1@1?bridge=b%2Fc&key=k', isSigning: false },
+  ],
   ['zelk://wc?uri=wc:1@1?bridge=b%20c', { type: 'walletConnect', uri: 'wc:1@1?bridge=b%20c', isSigning: true }],
 
   ['https://deep.zelk.example/pay/bitcoin/1Kx9?amount=0.5', other('bitcoin', 'bitcoin:1Kx9?amount=0.5')],

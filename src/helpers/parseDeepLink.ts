@@ -100,4 +100,7 @@ const parseReturnAddress = (currencyName: string, { params }: Pick<Parts, 'param
 })
 
 /** A link without a key belongs to a connection that is open already. */
-const parseWalletConnect = (uri: string): DeepLink => ({ type: 'walletConnect', uri, isSigning: split(uri).params.key == null })
+function parseWalletConnect(text: string): DeepLink {
+  const uri = /^wc%3a/i.test(text) ? decode(text) : text // as most pages put it into another link
+  return { type: 'walletConnect', uri, isSigning: split(uri).params.key == null }
+}
