@@ -1,5 +1,5 @@
 import * as LocalAuthentication from 'expo-local-authentication'
-import { Platform } from 'react-native'
+import { AppState, Platform } from 'react-native'
 
 import type { Biometrics } from './biometrics.types'
 
@@ -18,6 +18,8 @@ export const biometrics: Biometrics = {
     return types.includes(LocalAuthentication.AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : null
   },
   async authenticate({ promptMessage, fallbackLabel }) {
+    // asked behind another app, Android never answers, nor any question after that
+    if (AppState.currentState === 'background') return false
     const result = await LocalAuthentication.authenticateAsync({
       promptMessage,
       fallbackLabel,
