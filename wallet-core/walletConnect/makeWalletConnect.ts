@@ -42,7 +42,7 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
   const { details, live, setup, view, wallet } = parts
   const { files, info, io, network, onError } = setup
   const lock = `walletConnect ${info.id}`
-  let told = new Map<string, string>() // the call that the app knows of, by connection
+  const told = new Map<string, string>() // the call that the app knows of, by connection
   let timer: ReturnType<typeof setTimeout> | undefined
   let isPaused = true
 
@@ -106,7 +106,7 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
     if (sessions.length === 0) return false
     await network.reach()
     await Promise.all(sessions.map((session) => receive(session).catch(report))) // one dead relay mustn't silence the others
-    if (!isPaused) (await read()).forEach(tell)
+    if (!isPaused) await change((all) => all.forEach(tell))
     return true
   }
   async function follow() {
@@ -180,6 +180,7 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
         const isWaiting = waiting.some((other) => keyOf(other) === key)
         const settle = () => {
           session.waiting = waiting.filter((other) => keyOf(other) !== key)
+          if (told.get(uri) === key) told.delete(uri) // the dapp may ask for the same once more
         }
         if (!approve) {
           settle()
@@ -220,7 +221,6 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
 
     setPaused(paused) {
       isPaused = paused
-      told = new Map()
       void follow()
     },
     close() {

@@ -62,6 +62,13 @@ const takeCall = async (count: number) => {
   await waitFor(() => calls.length === count)
   return calls[count - 1].payload
 }
+/** Resolves once the wallet has looked for news. */
+async function leaveAndReturn() {
+  fetchRelay.mockClear()
+  for (const isAway of [true, false]) await wallet.changePaused(isAway)
+  await waitFor(() => fetchRelay.mock.calls.length > 0)
+  await settle()
+}
 const answersTo = async (id: number) => (await dapp.read()).filter((answer) => (answer as { id?: number }).id === id)
 
 beforeAll(async () => {
@@ -111,6 +118,9 @@ test('a dapp connects and gets one call at a time, paid once; whatever else it a
       expect.objectContaining({ id: 3, error: expect.objectContaining({ code: 4001 }) }),
     ]),
   )
+  await ask(3, { to: payee, value: '0x1' }) // once more
+  await leaveAndReturn()
+  expect(calls).toHaveLength(3)
   await methods().wcDisconnect(uri)
   expect(await methods().wcGetConnections()).toEqual([])
 })
@@ -131,7 +141,9 @@ test('each call is asked about and answered on its own, whatever becomes of the 
   await ask(21, { to: payee, value: '0x1' })
   await ask(22, { to: payee, value: '0x2' })
   await ask(22, { to: payee, value: '0x3' })
-  await expect(methods().wcRequestResponse(uri, true, await takeCall(1))).rejects.toThrow('Insufficient')
+  const tooMuch = await takeCall(1)
+  await leaveAndReturn() // the question stays open meanwhile
+  await expect(methods().wcRequestResponse(uri, true, tooMuch)).rejects.toThrow('Insufficient')
   const refused = await takeCall(2)
   await methods().wcRequestResponse(uri, false, refused)
   await expect(methods().wcRequestResponse(uri, true, refused)).rejects.toThrow('refused already') // from another tab
