@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
 
 import { links } from './links'
@@ -7,12 +7,13 @@ import type { WebPageHandle } from './WebPage.types'
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => 'known to no other page' }))
 const mockScripts: string[] = []
+const mockReload = jest.fn()
 jest.mock('react-native-webview', () => {
   const { View } = jest.requireActual('react-native')
   const { useImperativeHandle } = jest.requireActual('react')
   return {
     WebView: function MockWebView({ ref, ...props }: any) {
-      useImperativeHandle(ref, () => ({ injectJavaScript: (script: string) => mockScripts.push(script) }))
+      useImperativeHandle(ref, () => ({ injectJavaScript: (script: string) => mockScripts.push(script), reload: mockReload }))
       return <View {...props} />
     },
   }
@@ -52,4 +53,13 @@ test("a partner's link back into the app is followed there, not loaded", () => {
   const { onShouldStartLoadWithRequest: mayLoad } = screen.getByLabelText('Banxa').props
   expect(['https://banxa.example/next', 'zelk://swap'].map((url) => mayLoad({ url }))).toEqual([true, false])
   expect(open.mock.calls).toEqual([['zelk://swap']])
+})
+
+test('a page that the system has ended to save memory is loaded anew', () => {
+  const partner = { onMessage: jest.fn(), originWhitelist: [], script: '', userAgent: '' }
+  for (const kind of [undefined, partner]) {
+    render(<WebPage partner={kind} title="Terms" uri="https://zelk.example" />)
+    fireEvent(screen.getByLabelText('Terms'), 'contentProcessDidTerminate')
+  }
+  expect(mockReload).toHaveBeenCalledTimes(2)
 })

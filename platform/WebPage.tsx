@@ -50,7 +50,11 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
     },
     post: (message, isFirst, origin) => view.current?.injectJavaScript(makeScript(message, isFirst, origin)),
   }))
-  if (partner == null) return <WebView accessibilityLabel={title} source={{ uri }} style={style} />
+  // an iPhone short of memory ends a page in the background, and would show a blank one
+  const revive = () => view.current?.reload()
+  if (partner == null) {
+    return <WebView ref={view} accessibilityLabel={title} source={{ uri }} style={style} onContentProcessDidTerminate={revive} />
+  }
 
   const isShipped = uri.startsWith('file:')
   const origin = originOf(uri) ?? ''
@@ -72,6 +76,7 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
       source={{ uri }}
       style={style}
       userAgent={partner.userAgent}
+      onContentProcessDidTerminate={revive}
       onLoadProgress={({ nativeEvent }) => handleNavigation(nativeEvent)}
       onMessage={({ nativeEvent }) => receive(nativeEvent)}
       onNavigationStateChange={handleNavigation}
