@@ -25,7 +25,7 @@ function makeWallet() {
 function show(first: ZelkCurrencyWallet) {
   const tile = createRef<AddressTileRef>()
   const onChangeAddress = jest.fn()
-  const draw = (wallet: ZelkCurrencyWallet) => (
+  const draw = (wallet: ZelkCurrencyWallet, recipientAddress = '') => (
     <Provider store={makeStore()}>
       <AddressTile
         addressTileRef={tile}
@@ -33,7 +33,7 @@ function show(first: ZelkCurrencyWallet) {
         currencyCode="BTC"
         isCameraOpen={false}
         lockInputs={false}
-        recipientAddress=""
+        recipientAddress={recipientAddress}
         resetSendTransaction={() => {}}
         title="To"
         onChangeAddress={onChangeAddress}
@@ -42,7 +42,8 @@ function show(first: ZelkCurrencyWallet) {
   )
   const { rerender } = render(draw(first))
   const enter = (text: string) => act(async () => void tile.current!.onChangeAddress(text))
-  return { enter, onChangeAddress, changeWallet: (wallet: ZelkCurrencyWallet) => rerender(draw(wallet)) }
+  const setRecipient = (address: string) => rerender(draw(first, address))
+  return { enter, onChangeAddress, setRecipient, changeWallet: (wallet: ZelkCurrencyWallet) => rerender(draw(wallet)) }
 }
 
 test('takes the newest entry alone, and only for the wallet that it was made for', async () => {
@@ -82,6 +83,7 @@ test('reads the clipboard when the app comes back, and not after a question of t
   const { wallet, answers } = makeWallet()
   const { onChangeAddress } = show(wallet)
   const change = (...states: AppStateStatus[]) => act(async () => states.forEach((state) => listen.mock.lastCall![1](state)))
+  await waitFor(() => expect(getText).toHaveBeenCalled())
   await change('inactive', 'active')
   expect(getText).toHaveBeenCalledTimes(1)
   await act(async () => answers.first({ publicAddress: 'first' }))
@@ -92,4 +94,15 @@ test('reads the clipboard when the app comes back, and not after a question of t
   await act(async () => answers.second({})) // for the button
   await act(async () => answers.second({ publicAddress: 'second' }))
   expect(onChangeAddress.mock.calls).toEqual([[expect.anything(), { publicAddress: 'second' }]])
+})
+
+test('a payment that opens with its recipient leaves the clipboard alone, until the user clears it', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  getText.mockClear()
+  show(makeWallet().wallet).setRecipient('of a link')
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 10)))
+  for (const state of ['background', 'active'] as const) await act(async () => listen.mock.lastCall![1](state))
+  expect(getText).not.toHaveBeenCalled()
+  await act(async () => void fireEvent.press(screen.getByRole('button')))
+  expect(getText).toHaveBeenCalledTimes(1)
 })

@@ -124,11 +124,16 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
 
   useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))
 
-  const handleReturn = useEffectEvent(checkClipboard)
+  const hasRecipient = recipientAddress !== ''
+  // an iPhone asks its user before each look
+  const look = useEffectEvent(() => {
+    if (!hasRecipient) void checkClipboard()
+  })
   useEffect(() => {
-    void handleReturn()
-    const stopWatching = copiedElsewhere.watch(() => void handleReturn())
+    const timer = setTimeout(() => look()) // a payment that opens with its recipient has it by then
+    const stopWatching = copiedElsewhere.watch(() => look())
     return () => {
+      clearTimeout(timer)
       // what was entered or copied for another wallet doesn't count for this one
       newestCheck.current = undefined
       takeTurn()
@@ -144,7 +149,6 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
     if (isCameraOpen) void openCamera()
   }, [isCameraOpen])
 
-  const hasRecipient = recipientAddress !== ''
   const handleTilePress = () => {
     if (lockInputs || !hasRecipient) return
     void checkClipboard()
