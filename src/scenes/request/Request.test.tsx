@@ -90,3 +90,18 @@ test('the first wallet that lacks the minimum of its network says so, once', asy
   for (const next of [poor, rich, poor]) await select(next)
   expect(tell).toHaveBeenCalledTimes(1)
 })
+
+test("an iPhone's number pad can be closed after a request by name was given up", async () => {
+  show()
+  await waitFor(() => expect(open.store.getState().ui.scenes.fioAddress.fioAddressesLoading).toBe(false))
+  await act(async () => {
+    open.store.dispatch({ type: 'NETWORK/NETWORK_STATUS', data: { isConnected: true } })
+    open.store.dispatch({ type: 'FIO/SET_FIO_ADDRESSES', data: { fioAddresses: [{ name: 'me@zelk' } as never] } })
+  })
+  const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })))
+  await press('FIO Request')
+  const { inputAccessoryViewID } = screen.getByLabelText('Amount').props
+  await press('Cancel')
+  expect(screen.getByLabelText('Amount').props.inputAccessoryViewID).toBe(inputAccessoryViewID) // an iPhone gives the field no other bar
+  await press('Done')
+})

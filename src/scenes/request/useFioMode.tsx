@@ -21,6 +21,7 @@ export function useFioMode(amounts: { exchangeAmount: string; nativeAmount: stri
   const { getState } = useStore()
   const field = useRef<FlipInputHandle>(null)
   const [isFioMode, setFioMode] = useState(false)
+  const [hasBar, setHasBar] = useState(false) // and keeps it: React Native doesn't give the field the system's own one back
   const hasAmount = gt(amounts.nativeAmount, '0')
 
   async function fioAddressModal() {
@@ -31,6 +32,7 @@ export function useFioMode(amounts: { exchangeAmount: string; nativeAmount: stri
     }
     if (hasAmount) return Actions.push(FIO_REQUEST_CONFIRMATION, { amounts })
     if (Platform.OS !== 'ios') throw noAmount()
+    setHasBar(true)
     setFioMode(true)
   }
   useEffect(() => {
@@ -42,7 +44,7 @@ export function useFioMode(amounts: { exchangeAmount: string; nativeAmount: stri
     fioAddressModal().catch(showError)
   }
   function nextFioMode() {
-    if (!hasAmount) return showError(noAmount())
+    if (isFioMode && !hasAmount) return showError(noAmount())
     field.current?.blur()
     onNext()
   }
@@ -51,15 +53,15 @@ export function useFioMode(amounts: { exchangeAmount: string; nativeAmount: stri
     field.current?.blur()
   }
 
-  const bar = isFioMode ? (
+  const bar = hasBar ? (
     <InputAccessoryView nativeID={barId}>
       <View style={styles.bar}>
-        <ClickableText label={strings.string_cancel_cap} paddingRem={[0, 0.5]} onPress={cancelFioMode} />
-        <ClickableText label={strings.string_next_capitalized} paddingRem={[0, 0.5]} onPress={nextFioMode} />
+        {isFioMode ? <ClickableText label={strings.string_cancel_cap} paddingRem={[0, 0.5]} onPress={cancelFioMode} /> : <View />}
+        <ClickableText label={isFioMode ? strings.string_next_capitalized : strings.string_done_cap} paddingRem={[0, 0.5]} onPress={nextFioMode} />
       </View>
     </InputAccessoryView>
   ) : null
-  const fieldProps = { ref: field, inputAccessoryViewID: isFioMode ? barId : undefined, returnKeyType: isFioMode ? ('next' as const) : undefined, onNext }
+  const fieldProps = { ref: field, inputAccessoryViewID: hasBar ? barId : undefined, returnKeyType: isFioMode ? ('next' as const) : undefined, onNext }
   return { bar, fieldProps, fioAddressModal }
 }
 
