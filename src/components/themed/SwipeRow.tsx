@@ -1,6 +1,6 @@
 import { useImperativeHandle, useState } from 'react'
 import type { ReactNode, Ref } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import type { SharedValue } from 'react-native-reanimated'
@@ -31,6 +31,9 @@ interface Props {
 }
 
 const running = { duration: 200 }
+
+/** From there an iPhone's user drags the whole scene away. A row that can't follow to the right would only hold it back. */
+const leftEdge = Platform.OS === 'ios' ? 50 : 0
 
 /** Where the open row is. It stands for the row. */
 let openRow: SharedValue<number> | undefined
@@ -108,6 +111,7 @@ export function SwipeRow({ ref, children, renderHidden, leftDistance = 0, rightD
   const pan = Gesture.Pan()
     .activeOffsetX([-5, 5])
     .failOffsetY([-10, 10])
+    .hitSlop({ left: farthestRight === 0 ? -leftEdge : 0 })
     .onBegin(touch)
     .onStart((event) => {
       follow(event)
