@@ -79,6 +79,7 @@ export const textFit: TextFit = {
     useFitting((element) => {
       if (size > 0) fit(element, size, minScale)
     }),
+  limitFit: () => undefined,
 
   useMiddleCut() {
     const last = useRef({ whole: '', shown: '' })

@@ -3,7 +3,7 @@ import type { TextProps } from 'react-native'
 
 import { textFit } from '../platform/textFit'
 
-const { useTextFit } = textFit
+const { limitFit, useTextFit } = textFit
 
 export interface ShrinkTextProps extends TextProps {
   /** Keeps the size, whatever the system's font size and the room. */
@@ -14,15 +14,16 @@ export interface ShrinkTextProps extends TextProps {
 export function ShrinkText({ children, disableFontScaling = false, minimumFontScale = 0.65, numberOfLines, style, ...rest }: ShrinkTextProps) {
   const lines = numberOfLines ?? (typeof children === 'string' ? children.split('\n').length : 1)
   const shrinks = !disableFontScaling && lines > 0
-  const text = useTextFit(shrinks ? (StyleSheet.flatten(style)?.fontSize ?? 14) : 0, minimumFontScale)
+  const { fontSize = 14 } = StyleSheet.flatten(style) ?? {}
+  const text = useTextFit(shrinks ? fontSize : 0, minimumFontScale)
   return (
     <Text
       ref={text}
       adjustsFontSizeToFit={shrinks}
       allowFontScaling={!disableFontScaling}
-      minimumFontScale={minimumFontScale}
       numberOfLines={lines}
       style={style}
+      {...limitFit(fontSize, minimumFontScale)}
       {...rest}
     >
       {children}

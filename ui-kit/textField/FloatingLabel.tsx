@@ -5,7 +5,7 @@ import type { DerivedValue, SharedValue } from 'react-native-reanimated'
 
 import { textFit } from '../../platform/textFit'
 
-const { useTextFit } = textFit
+const { limitFit, useTextFit } = textFit
 const smallestScale = 0.65
 
 interface Props {
@@ -35,11 +35,12 @@ export function FloatingLabel({ children, color, style, progress, width, restLef
       { scale: 1 - progress.get() * shrink },
     ],
   }))
-  const text = useTextFit(style.fontSize ?? 14, smallestScale)
+  const { fontSize = 14 } = style
+  const text = useTextFit(fontSize, smallestScale)
   const colored = useAnimatedStyle(() => ({ color: color.get() }))
   return (
     <Animated.View aria-hidden style={[styles.label, place]} onLayout={(event) => width.set(event.nativeEvent.layout.width)}>
-      <Animated.Text ref={text} adjustsFontSizeToFit minimumFontScale={smallestScale} numberOfLines={1} style={[style, colored]}>
+      <Animated.Text ref={text} adjustsFontSizeToFit numberOfLines={1} style={[style, colored]} {...limitFit(fontSize, smallestScale)}>
         {children}
       </Animated.Text>
     </Animated.View>
