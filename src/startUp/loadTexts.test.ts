@@ -1,3 +1,4 @@
+import { expo } from '../../app.json'
 import { languages as loginLanguages } from '../../login-ui/lib/locales/strings'
 import { loginUiStringsEn } from '../../login-ui/lib/locales/strings/en'
 import { languages as appLanguages } from '../locales/strings'
@@ -49,3 +50,7 @@ test.each([...list('app', guiStringsEn, appLanguages), ...list('login', loginUiS
     expect(keys.filter((key) => getForm(table[key]) !== getForm(english[key]))).toEqual(free[name] ?? [])
   },
 )
+
+test('iPhones know every language of the app: their own words and months within it follow', () => {
+  expect(expo.ios.infoPlist.CFBundleLocalizations.map((tag) => tag.slice(0, 2)).sort()).toEqual(Object.keys(appLanguages).sort())
+})
