@@ -17,7 +17,7 @@ export const links: Links = {
     const subscription = Linking.addEventListener('url', ({ url }) => callback(url))
     return () => subscription.remove()
   },
-  canOpen: (url) => Linking.canOpenURL(url),
+  canOpen: (url) => Linking.canOpenURL(url).catch(() => false), // iOS fails for schemes that the app doesn't name
   async open(url) {
     // the system's own error quotes the whole address, and no log may hold a query
     await Linking.openURL(url).catch(() => {
