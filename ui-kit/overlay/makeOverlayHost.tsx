@@ -24,7 +24,10 @@ export interface OverlayHostComponent {
   readonly clear: () => void
 }
 
-/** Of phones: in a browser, `aria-modal` is enough. */
+/**
+ * Of phones: in a browser, `aria-modal` is enough. A view that gets it at times mustn't be `collapsable`: React Native would take all
+ * that is inside out of the screen and back at each change, and the field with the focus would lose it.
+ */
 const outOfReach = { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' } as const
 
 /** The guests belong to the host object: they outlive an unmount of the component. */
@@ -88,11 +91,11 @@ export function makeOverlayHost(): OverlayHostComponent {
     return (
       <BlurTarget value={blurTarget}>
         <Barometer onLayout={setLayout} />
-        <BlurTargetView ref={blurTarget} style={styles.children} {...(front >= 0 && outOfReach)}>
+        <BlurTargetView ref={blurTarget} collapsable={false} style={styles.children} {...(front >= 0 && outOfReach)}>
           {props.children}
         </BlurTargetView>
         {shown.map(({ key, element }, index) => (
-          <View key={key} pointerEvents="box-none" style={[styles.guest, layout.offset, layout.padding]} {...(index < front && outOfReach)}>
+          <View key={key} collapsable={false} pointerEvents="box-none" style={[styles.guest, layout.offset, layout.padding]} {...(index < front && outOfReach)}>
             {element}
           </View>
         ))}
