@@ -31,6 +31,12 @@ phone.blur = (node) => {
   moveFocus(undefined)
   setOpen(false)
 }
+/** The keyboard closes with its field, unless another one has the focus by then. */
+phone.forgetLostField = () => {
+  if (field == null || phone.placeOf(field) != null) return
+  field = undefined
+  setOpen(false)
+}
 phone.focus = (node) => {
   const place = phone.placeOf(node)
   if (place == null) return
