@@ -59,7 +59,11 @@ test('a page that the system has ended to save memory is loaded anew', () => {
   const partner = { onMessage: jest.fn(), originWhitelist: [], script: '', userAgent: '' }
   for (const kind of [undefined, partner]) {
     render(<WebPage partner={kind} title="Terms" uri="https://zelk.example" />)
-    fireEvent(screen.getByLabelText('Terms'), 'contentProcessDidTerminate')
+    const view = screen.getByLabelText('Terms')
+    fireEvent(view, 'contentProcessDidTerminate')
+    expect(screen.getByLabelText('Terms') === view).toBe(true)
+    fireEvent(view, 'renderProcessGone') // Android
+    expect(screen.getByLabelText('Terms') === view).toBe(false)
   }
   expect(mockReload).toHaveBeenCalledTimes(2)
 })

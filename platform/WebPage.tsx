@@ -50,11 +50,13 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
     },
     post: (message, isFirst, origin) => view.current?.injectJavaScript(makeScript(message, isFirst, origin)),
   }))
-  // an iPhone short of memory ends a page in the background, and would show a blank one
-  const revive = () => view.current?.reload()
-  if (partner == null) {
-    return <WebView ref={view} accessibilityLabel={title} source={{ uri }} style={style} onContentProcessDidTerminate={revive} />
+  // a phone short of memory ends a page in the background, and would show a blank one
+  const [viewNumber, setViewNumber] = useState(0)
+  const revival = {
+    onContentProcessDidTerminate: () => view.current?.reload(),
+    onRenderProcessGone: () => setViewNumber(viewNumber + 1), // Android can load nothing more into the same view
   }
+  if (partner == null) return <WebView key={viewNumber} ref={view} accessibilityLabel={title} source={{ uri }} style={style} {...revival} />
 
   const isShipped = uri.startsWith('file:')
   const origin = originOf(uri) ?? ''
@@ -64,6 +66,7 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
   }
   return (
     <WebView
+      key={viewNumber}
       ref={view}
       accessibilityLabel={title}
       allowFileAccess={isShipped}
@@ -76,7 +79,7 @@ export function WebPage({ partner, ref, style, title, uri }: WebPageProps) {
       source={{ uri }}
       style={style}
       userAgent={partner.userAgent}
-      onContentProcessDidTerminate={revive}
+      {...revival}
       onLoadProgress={({ nativeEvent }) => handleNavigation(nativeEvent)}
       onMessage={({ nativeEvent }) => receive(nativeEvent)}
       onNavigationStateChange={handleNavigation}
