@@ -56,6 +56,7 @@ test('a request for a token opens a payment in that token, whatever is selected'
   await scan(ethereum, `https://deep.zelk.example/pay/${uri.replace(':', '/')}`)
   expect(mockPayment).toMatchObject({ selectedWalletId: ethereum.id, selectedCurrencyCode: 'USDC', guiMakeSpendInfo: { nativeAmount: '1500000' } })
   expect(mockPayment.guiMakeSpendInfo.spendTargets[0].publicAddress.toLowerCase()).toBe(publicAddress.toLowerCase())
+  expect(open.store.getState().exchangeRates['USDC_iso:USD']).toBeDefined() // for the spending limit: no wallet shows the token
 
   await scan(bitcoin, uri)
   expect(showSystemAlert).toHaveBeenCalledWith('Invalid Address', 'Not a valid public address')

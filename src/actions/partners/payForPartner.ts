@@ -6,7 +6,6 @@ import { abs, add } from '../../helpers/arithmetic'
 import { longestText } from '../../helpers/text'
 import type { ThunkAction } from '../../state/thunk'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
-import { askForRate } from '../rates/updateExchangeRates'
 import { openPayment } from '../send/openPayment'
 
 const shortText = z.string().check(z.maxLength(longestText))
@@ -83,7 +82,6 @@ const pay =
   (wallet: ZelkCurrencyWallet, request: GuiMakeSpendInfo & { currencyCode: string }, page: Page, orderId?: string | null): Payment =>
   async (dispatch) => {
     await wallet.nativeToDenomination('0', request.currencyCode) // fails for what this wallet can't hold
-    dispatch(askForRate(request.currencyCode)) // or the spending limit would take it for worthless
     let end!: (sent?: ZelkTransaction) => void
     const ending = new Promise<ZelkTransaction | undefined>((resolve) => (end = resolve))
     const guiMakeSpendInfo: GuiMakeSpendInfo = {

@@ -5,6 +5,7 @@ import { SEND } from '../../navigation/sceneKeys'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
+import { askForRate } from '../rates/updateExchangeRates'
 
 /** None when the user has logged out meanwhile, or asked for another payment. */
 export type PaymentScene = ReturnType<typeof findScene>
@@ -19,12 +20,13 @@ const takeTurn = makeTurns()
  */
 export const openPayment =
   (params: SendSceneParams, isWanted: () => boolean): ThunkAction<Promise<PaymentScene>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     const { isHere } = holdAccount(getState)
     const isNewest = takeTurn()
     while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
     if (!isHere() || !isNewest() || !isWanted()) return
     pageNotes.close() // a page may open a link, too
+    if (params.selectedCurrencyCode != null) dispatch(askForRate(params.selectedCurrencyCode)) // or the spending limit takes a token that is off for worthless
     findScene(SEND)?.close()
     Actions.push(SEND, params)
     return findScene(SEND)
