@@ -335,8 +335,10 @@ test('whoever logs out after the slide has paid, unless they took it back before
     const sending = dispatch(signBroadcastAndSave(sender, wallet.id, 'LTC'))
     if (isTakenBack) dispatch({ type: 'UI/SEND_CONFIRMATION/NEW_QUESTION' })
     dispatch({ type: 'LOGOUT', data: {} })
+    expect(slice().pending).toBe(!isTakenBack) // or the next payment would take its place
     await account.logout()
     await sending
+    expect(slice().pending).toBe(false)
     expect(showSystemAlert).not.toHaveBeenCalled()
 
     account = await open.context.loginWithPIN(testUser.username, testUser.pin, { pauseWallets: true })
