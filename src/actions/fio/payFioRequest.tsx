@@ -85,7 +85,7 @@ export const payFioRequest =
     const wallet = account.currencyWallets[walletId]
     const parsed = await wallet.parseUri(content.payee_public_address, currencyCode)
     if (!isHere() || !scene.isInFront()) return
-    const { metadata, uniqueIdentifier } = parsed
+    const { uniqueIdentifier } = parsed // a label would name another payee
     const publicAddress = parsed.legacyAddress ?? parsed.publicAddress
     const { multiplier } = getExchangeDenomination(getState(), wallet.currencyInfo.pluginId, currencyCode)
     const nativeAmount = toFixed(mul(content.amount, multiplier), 0)
@@ -114,7 +114,6 @@ export const payFioRequest =
       publicAddress,
       nativeAmount,
       currencyCode,
-      metadata,
       uniqueIdentifier,
       spendTargets: [{ nativeAmount, publicAddress, otherParams: { uniqueIdentifier, fioAddress } }],
       lockInputs: true,

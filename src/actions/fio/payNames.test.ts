@@ -123,7 +123,8 @@ test('a request is paid from its own chain alone, and not at all when it asks fo
   await expect(pay(request('a lot', 'LTC', 'LTC', inLitecoin))).rejects.toThrow('Invalid Amount')
   await expect(pay(request('-1', 'LTC', 'LTC', inLitecoin))).rejects.toThrow('Invalid Amount')
   expect(mockPayment).toBeUndefined()
-  await pay(request('0.015', 'ltc', 'ltc', inLitecoin))
+  await pay(request('0.015', 'ltc', 'ltc', `litecoin:${inLitecoin}?label=carl@zelk`))
+  expect(mockPayment!.guiMakeSpendInfo!.metadata).toBeUndefined() // it would name another payee than who asks
   expect(mockPayment).toMatchObject({
     selectedWalletId: litecoin.id,
     guiMakeSpendInfo: { nativeAmount: '1500000', publicAddress: inLitecoin, lockInputs: true },
