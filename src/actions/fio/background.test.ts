@@ -81,13 +81,14 @@ test('a payment that was recorded late tells who sent it as soon as somebody loo
   await settle()
   await bitcoin.saveTxMetadata(named, 'BTC', { name: '' }) // as its user wants it
   const info = { payeeFioAddress: 'ann@zelk', payerPublicAddress: '', payeePublicAddress: publicAddress, amount: '1', currencyCode: 'BTC', chainCode: 'BTC' }
-  for (const each of [txid, named]) await recordSend(fio, 'ben@zelk', { ...info, txid: each, memo: 'Tea' })
+  for (const each of [txid, named]) await recordSend(fio, 'ben@zelk', { ...info, txid: each, memo: 'a'.repeat(1e6) })
 
   here.store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: bitcoin.id, currencyCode: 'BTC' } })
   await here.store.dispatch(fetchMoreTransactions(bitcoin.id, 'BTC', true))
   await settle()
-  const nameOf = async (id: string) => (await bitcoin.getTransactions({ currencyCode: 'BTC', searchString: id }))[0].metadata?.name
-  expect([await nameOf(txid), await nameOf(named)]).toEqual(['ben@zelk', ''])
+  const read = async (id: string) => (await bitcoin.getTransactions({ currencyCode: 'BTC', searchString: id }))[0].metadata
+  expect([(await read(txid))?.name, (await read(named))?.name]).toEqual(['ben@zelk', ''])
+  expect((await read(txid))?.notes?.length).toBeLessThan(11_000) // a note without an end would end the app with each look
 })
 
 test('of several domains that expire, a login reminds of the first', async () => {

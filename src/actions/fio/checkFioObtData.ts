@@ -6,6 +6,7 @@ import { snooze } from '../../helpers/async'
 import { addToFioAddressCache } from '../../helpers/fio/fioAddressCache'
 import { getFioObtData } from '../../helpers/fio/fioRecords'
 import type { FioObtRecord } from '../../helpers/fio/fioRecords'
+import { longestText } from '../../helpers/text'
 import { strings } from '../../locales/strings'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
@@ -16,7 +17,7 @@ const timeToRecord = 5000 // a payment may arrive before its sender has recorded
 
 function composeNotes({ content: { memo }, payee_fio_address }: FioObtRecord, oldNotes = ''): string {
   const sent = `${strings.fragment_transaction_list_sent_prefix}${strings.word_to_in_convert_from_to_string} ${payee_fio_address}`
-  const added = [sent, ...(memo ? [`${strings.fio_sender_memo_label}: ${memo}`] : []), ''].join('\n')
+  const added = [sent, ...(memo ? [`${strings.fio_sender_memo_label}: ${memo.slice(0, longestText)}`] : []), ''].join('\n')
   return oldNotes.startsWith(added) ? oldNotes : added + oldNotes // another open copy of the app may have been faster
 }
 

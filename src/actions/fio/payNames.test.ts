@@ -6,7 +6,7 @@ import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallet
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { getFioObtData } from '../../helpers/fio/fioRecords'
-import { fetchFioRequests } from '../../helpers/fio/fioRequests'
+import { fetchFioRequests, formatRequestedAmount, getRequestCodes } from '../../helpers/fio/fioRequests'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import type { FioRequest } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
@@ -144,6 +144,15 @@ test('a request is paid from its own chain alone, and not at all when it asks fo
   expect((show.mock.lastCall![0]({} as never) as any).props).toMatchObject({ title: 'No BNB Wallet' })
   await pay(request('1', 'BNB', 'BNB', inMatic))
   expect(mockPayment).toMatchObject({ selectedWalletId: smartChain.id })
+})
+
+test('a request without codes or with an endless text is listed like any other', async () => {
+  const content = { payeeTokenPublicAddress: connected, amount: '9'.repeat(1e6), memo: '', maxFee: 0 }
+  await fioOf(ben).fioAction('requestFunds', { payerFioAddress: 'ann@zelk', payeeFioAddress: 'ben@zelk', ...content } as never)
+  const [odd] = await fetchFioRequests(open.account, ann, 'PENDING', 1)
+  expect(getRequestCodes(odd)).toEqual({ chainCode: '', tokenCode: '' })
+  expect(formatRequestedAmount(odd).length).toBeLessThan(20_000)
+  await fioOf(ann).fioAction('rejectFundsRequest', { fioRequestId: odd.fio_request_id, payerFioAddress: 'ann@zelk' })
 })
 
 test('a request is paid once: neither again in this session, nor after another device, nor when the network was not told', async () => {

@@ -6,6 +6,7 @@ import { strings } from '../../locales/strings'
 import type { FioRequest } from '../../state/types/fio'
 import type { Theme } from '../../theme/Theme'
 import { formatNumber } from '../numberFormat'
+import { longestText } from '../text'
 
 export const isSentFioRequest = (status: string): boolean => status === 'sent_to_blockchain'
 export const isRejectedFioRequest = (status: string): boolean => status === 'rejected'
@@ -29,6 +30,12 @@ export const hasAmount = ({ content }: FioRequest): boolean => /^(\d+\.?\d*|\.\d
 /** Words stay as somebody wrote them. */
 export const formatRequestedAmount = (request: FioRequest): string => (hasAmount(request) ? formatNumber(request.content.amount) : request.content.amount)
 
+const contentFields = ['amount', 'chain_code', 'memo', 'payee_public_address', 'token_code'] as const
+
+/** Anybody may have written the request: a missing text would end the list, and one without an end the app. */
+const readContent = (content: FioRequest['content']) =>
+  Object.fromEntries(contentFields.map((field) => [field, String(content[field] ?? '').slice(0, longestText)])) as FioRequest['content']
+
 const pageSize = 50
 
 /** A page of what was asked of a wallet's names, or by them. Past the end it is empty. What the network doesn't know to be paid is recorded again in place of being listed. */
@@ -38,7 +45,7 @@ export async function fetchFioRequests(account: ZelkAccount, wallet: ZelkCurrenc
   const requests = await getFioMethods(wallet).getFioRequests(type, page, pageSize)
   return requests.flatMap((request) => {
     const paid = unrecorded[request.fio_request_id]
-    if (paid == null) return { ...request, fioWalletId: wallet.id }
+    if (paid == null) return { ...request, content: readContent(request.content), fioWalletId: wallet.id }
     recordPaidRequest(account, wallet, paid).catch((error: unknown) => console.log('Could not record a paid request:', String(error)))
     return []
   })
