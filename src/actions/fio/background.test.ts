@@ -82,6 +82,7 @@ test('a payment that was recorded late tells who sent it as soon as somebody loo
   await bitcoin.saveTxMetadata(named, 'BTC', { name: '' }) // as its user wants it
   const info = { payeeFioAddress: 'ann@zelk', payerPublicAddress: '', payeePublicAddress: publicAddress, amount: '1', currencyCode: 'BTC', chainCode: 'BTC' }
   for (const each of [txid, named]) await recordSend(fio, 'ben@zelk', { ...info, txid: each, memo: 'a'.repeat(1e6) })
+  await recordSend(fio, 'ann@zelk', { ...info, txid, memo: 'It was me' })
 
   here.store.dispatch({ type: 'UI/WALLETS/SELECT_WALLET', data: { walletId: bitcoin.id, currencyCode: 'BTC' } })
   await here.store.dispatch(fetchMoreTransactions(bitcoin.id, 'BTC', true))

@@ -37,7 +37,9 @@ export const noteSenders =
     const { account } = holdAccount(getState)
     const wallet = account.currencyWallets[walletId]
     try {
-      const records = new Map((await getFioObtData(getState().ui.wallets.fioWallets)).map((record) => [record.content.obt_id, record]))
+      // the oldest record counts: anybody may write another one later
+      const newestFirst = (await getFioObtData(getState().ui.wallets.fioWallets)).reverse()
+      const records = new Map(newestFirst.map((record) => [record.content.obt_id, record]))
       for (const transaction of transactions) {
         const record = records.get(transaction.txid)
         if (record == null) continue
