@@ -7,6 +7,7 @@ import { guiPlugins } from '../../helpers/partners/guiPlugins'
 import type { SendSceneParams } from '../../navigation/sceneParams'
 import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
+import { launchDeepLink } from '../links/launchDeepLink'
 import { openPayment } from '../send/openPayment'
 import { selectWallet } from '../wallets/selectWallet'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
@@ -25,6 +26,7 @@ let [bitcoin, ethereum]: ZelkCurrencyWallet[] = []
 let provider: ZelkProvider
 let toFront: () => void
 const front = jest.fn(async () => {})
+const closePage = jest.fn()
 
 beforeAll(async () => {
   for (const method of ['log', 'warn'] as const) jest.spyOn(console, method).mockReturnValue()
@@ -34,7 +36,7 @@ beforeAll(async () => {
   await startWallet(ethereum)
   await open.store.dispatch(updateWalletsRequest())
   open.store.dispatch(selectWallet(bitcoin.id, 'BTC'))
-  provider = new ZelkProvider(guiPlugins.banxa!, open.store, { isInFront: () => true, close: jest.fn(), restart: jest.fn(), waitForFront: front }, {})
+  provider = new ZelkProvider(guiPlugins.banxa!, open.store, { isInFront: () => true, close: closePage, restart: jest.fn(), waitForFront: front }, {})
 })
 beforeEach(() => {
   mockPayments.length = 0
@@ -122,9 +124,13 @@ test('errors and notes show as a short text in their turn, and a link never runs
   const messages = show.mock.calls.map(([draw]) => (draw({ resolve() {} } as never).props as { message: unknown }).message)
   expect(messages).toEqual(['[object Object]', 'a'.repeat(200), expect.stringContaining('Unsafe link')])
 
-  // they would lie over a payment, be it that of a link which the page has opened
+  // they would lie over the payment or the login of a link which the page has opened
   const closing = () => Promise.all(show.mock.results.map(({ value }) => value))
   await open.store.dispatch(openPayment({}, () => true))
+  await closing()
+  await provider.displayToast('Press "Accept"')
+  await snooze(10)
+  open.store.dispatch(launchDeepLink({ type: 'zelkLogin', lobbyId: 'mallory' }))
   await closing()
 
   // and over a question
@@ -138,9 +144,17 @@ test('errors and notes show as a short text in their turn, and a link never runs
   await provider.displayToast('Press "Yes"')
   await snooze(10)
   expect(show).toHaveBeenCalledTimes(1)
+  // which another scene may cover by now
+  front.mockImplementationOnce(() => new Promise((resolve) => (toFront = resolve)))
+  await provider.exitPlugin()
   await expect(history).rejects.toThrow('User denied permission')
   await snooze(10)
+  expect(show).toHaveBeenCalledTimes(1)
+  expect(closePage).not.toHaveBeenCalled()
+  toFront()
+  await snooze(10)
   expect(show).toHaveBeenCalledTimes(2)
+  expect(closePage).toHaveBeenCalledTimes(1)
 })
 
 test('a partner finds its own notes again', async () => {

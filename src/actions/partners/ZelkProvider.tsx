@@ -106,8 +106,9 @@ export class ZelkProvider extends Bridgeable {
     this._scene.restart()
   }
 
+  /** In its turn, so that what the page has told before is still shown. */
   async exitPlugin(): Promise<void> {
-    this._scene.close()
+    inTurn(this, async () => this._scene.close()).catch(console.log)
   }
 
   async chooseCurrencyWallet(allowedCurrencyCodes: string[] = []): Promise<string> {
@@ -245,12 +246,11 @@ export class ZelkProvider extends Bridgeable {
     this._tell(OverlayToast, message)
   }
 
-  /** Some lines, and over no payment or question. */
+  /** Some lines, and over the page alone. */
   _tell(Note: typeof AlertDropdown | typeof OverlayToast, message: unknown): void {
     const text = cutToLine(String(message), 200)
-    const wasInFront = this._scene.isInFront() // the page may close itself right after
     const tell = async () => {
-      if (!wasInFront) await this._scene.waitForFront()
+      await this._scene.waitForFront()
       void pageNotes.ask((bridge) => <Note bridge={bridge} message={text} />)
     }
     inTurn(this, tell).catch(console.log)
