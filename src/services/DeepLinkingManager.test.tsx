@@ -94,5 +94,8 @@ test('a waiting link that fails says so once and is forgotten, like one that nob
   await receive('zelk://nothing')
   await settle()
   expect(showError.mock.calls.slice(1)).toEqual([[new SyntaxError('Unknown deep link format')]])
+  await receive(`zelk://plugin/${'Slide-to-get-your-money-back.'.repeat(50)}`)
+  await settle()
+  expect(String(showError.mock.lastCall).length).toBeLessThan(100) // the next link's payment may lie below
   expect(open.store.getState().pendingDeepLink).toBeNull()
 })

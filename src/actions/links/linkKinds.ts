@@ -8,6 +8,7 @@ import { redeemVoucher } from './redeemVoucher'
 import { pageNotes } from '../../components/partners/pageNotes'
 import { findWcWallets } from '../../components/walletConnect/wcWallets'
 import { guiPlugins } from '../../helpers/partners/guiPlugins'
+import { cutToLine } from '../../helpers/text'
 import { strings } from '../../locales/strings'
 import { Actions, findScene } from '../../navigation/Actions'
 import { EXCHANGE_SCENE, PLUGIN_VIEW, ZELK_LOGIN } from '../../navigation/sceneKeys'
@@ -75,7 +76,7 @@ const openPaymentLink =
 
 function openPlugin({ path, pluginId, query }: LinkOf<'plugin'>): void {
   const plugin = Object.hasOwn(guiPlugins, pluginId) && pluginId !== 'custom' ? guiPlugins[pluginId] : undefined
-  if (!plugin?.baseUri) throw new Error(`No plugin named ${pluginId} exists`)
+  if (!plugin?.baseUri) throw new Error(`No plugin named ${cutToLine(pluginId)} exists`)
   Actions.push(PLUGIN_VIEW, { plugin, deepPath: path, deepQuery: query })
 }
 

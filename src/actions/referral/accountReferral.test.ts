@@ -91,7 +91,7 @@ test('all of it is there again at the next login, without the server', async () 
 test('an unknown promotion is refused', async () => {
   const store = openApp()
   store.dispatch({ type: 'LOGIN', data: account })
-  await expect(store.dispatch(activatePromotion('nobody'))).rejects.toThrow('Invalid promotion code nobody')
+  await expect(store.dispatch(activatePromotion('nobody '.repeat(50)))).rejects.toThrow(/^Invalid promotion code nobody .{40,45}$/)
   expect(store.getState().account.accountReferral.promotions).toEqual([])
 })
 
