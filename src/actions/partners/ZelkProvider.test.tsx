@@ -1,5 +1,9 @@
+import { renderHook } from '@testing-library/react-native'
+
 import { ZelkProvider } from './ZelkProvider'
+import type { WcContractCall } from '../../../core-shim/types/otherMethods'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { useOpenModal } from '../../../ui-kit/overlay/openModals'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { snooze } from '../../helpers/async'
@@ -9,6 +13,7 @@ import { openTestAccount } from '../../testing/openTestAccount'
 import type { TestAccount } from '../../testing/openTestAccount'
 import { launchDeepLink } from '../links/launchDeepLink'
 import { openPayment } from '../send/openPayment'
+import { showContractCall } from '../walletConnect/showContractCall'
 import { selectWallet } from '../wallets/selectWallet'
 import { updateWalletsRequest } from '../wallets/updateWalletsRequest'
 
@@ -123,29 +128,44 @@ test('errors and notes show as a short text in their turn, and a link never runs
   await snooze(20)
   const messages = show.mock.calls.map(([draw]) => (draw({ resolve() {} } as never).props as { message: unknown }).message)
   expect(messages).toEqual(['[object Object]', 'a'.repeat(200), expect.stringContaining('Unsafe link')])
+})
 
-  // they would lie over the payment or the login of a link which the page has opened
-  const closing = () => Promise.all(show.mock.results.map(({ value }) => value))
-  await open.store.dispatch(openPayment({}, () => true))
-  await closing()
-  await provider.displayToast('Press "Accept"')
+test('what a page tells lies over the page alone, whatever comes up over that', async () => {
+  const { dispatch } = open.store
+  const tell = async () => {
+    await provider.displayToast('Press "Yes"')
+    await snooze(10)
+  }
+  // what has been told before closes for a payment or a login by a link, which the page may have opened, and for a dapp's call
+  for (const cover of [
+    () => dispatch(openPayment({}, () => true)),
+    () => dispatch(launchDeepLink({ type: 'zelkLogin', lobbyId: 'mallory' })),
+    () => {
+      show.mockResolvedValueOnce(undefined)
+      return dispatch(showContractCall({ walletId: ethereum.id } as WcContractCall))
+    },
+  ]) {
+    await tell()
+    const note = show.mock.results.at(-1)!.value
+    await cover()
+    await note
+    show.mockClear()
+  }
+  const modal = renderHook(useOpenModal)
+  await tell()
+  expect(show).not.toHaveBeenCalled()
+  modal.unmount()
   await snooze(10)
-  open.store.dispatch(launchDeepLink({ type: 'zelkLogin', lobbyId: 'mallory' }))
-  await closing()
+  expect(show).toHaveBeenCalledTimes(1)
 
-  // and over a question
-  await provider.displayToast('Press "Yes"')
-  await snooze(10)
-  const before = closing()
+  // a question of its own comes first, and then perhaps another scene
+  const note = show.mock.results[0].value
   show.mockClear()
   show.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve('cancel'), 50)))
   const history = provider.getWalletHistory()
-  await before
-  await provider.displayToast('Press "Yes"')
-  await snooze(10)
-  expect(show).toHaveBeenCalledTimes(1)
-  // which another scene may cover by now
+  await note
   front.mockImplementationOnce(() => new Promise((resolve) => (toFront = resolve)))
+  await tell()
   await provider.exitPlugin()
   await expect(history).rejects.toThrow('User denied permission')
   await snooze(10)

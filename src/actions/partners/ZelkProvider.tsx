@@ -7,6 +7,7 @@ import type { ZelkReceiveAddress } from '../../../core-shim/types/uri'
 import { inAppBrowser } from '../../../platform/inAppBrowser'
 import { links } from '../../../platform/links'
 import { sendMail } from '../../../platform/mail'
+import { waitForModals } from '../../../ui-kit/overlay/openModals'
 import { pageNotes } from '../../components/partners/pageNotes'
 import { AlertDropdown } from '../../components/themed/AlertDropdown'
 import { OverlayToast } from '../../components/themed/OverlayToast'
@@ -250,6 +251,7 @@ export class ZelkProvider extends Bridgeable {
   _tell(Note: typeof AlertDropdown | typeof OverlayToast, message: unknown): void {
     const text = cutToLine(String(message), 200)
     const tell = async () => {
+      await waitForModals() // a dapp may ask as well
       await this._scene.waitForFront()
       void pageNotes.ask((bridge) => <Note bridge={bridge} message={text} />)
     }

@@ -1,5 +1,6 @@
 import type { WcContractCall } from '../../../core-shim/types/otherMethods'
 import { loadModule } from '../../../ui-kit/loadModule'
+import { pageNotes } from '../../components/partners/pageNotes'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { holdAccount } from '../../state/holdAccount'
 import type { ThunkAction } from '../../state/thunk'
@@ -12,5 +13,7 @@ export const showContractCall =
     if (walletId == null) return
     const { isHere } = holdAccount(getState)
     const { WcSmartContractModal } = await loadModule(() => import('../../components/walletConnect/WcSmartContractModal'))
-    if (isHere()) await OverlayHost.show((bridge) => <WcSmartContractModal bridge={bridge} {...call} walletId={walletId} />)
+    if (!isHere()) return
+    pageNotes.close()
+    await OverlayHost.show((bridge) => <WcSmartContractModal bridge={bridge} {...call} walletId={walletId} />)
   }
