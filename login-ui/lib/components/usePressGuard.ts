@@ -8,11 +8,11 @@ const guard = { pointerEvents: 'box-only', ...keepFocus } as const
  * For a view whose content has just changed with the value: the second tap of a quick pair is still meant for what stood there before.
  * It presses nothing, and takes the keyboard from no field.
  */
-export function usePressGuard<Value>(value: Value): typeof guard | undefined {
+export function usePressGuard<Value>(value: Value, milliseconds = 300): typeof guard | undefined {
   const [settledValue, setSettledValue] = useState<Value>()
   useEffect(() => {
-    const timer = setTimeout(() => setSettledValue(() => value), 300)
+    const timer = setTimeout(() => setSettledValue(() => value), milliseconds)
     return () => clearTimeout(timer)
-  }, [value])
+  }, [milliseconds, value])
   return value === settledValue ? undefined : guard
 }

@@ -54,8 +54,8 @@ export function SecurityAlertsScene() {
     </Alert>
   )
   const isMany = pendingVouchers.length + (otpResetDate == null ? 0 : 1) > 1
-  // a stranger's alert may move to where the user's own one was
-  const guard = usePressGuard([...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join())
+  // a stranger's alert may come beneath a finger at any time, or move to where the user's own one was
+  const guard = usePressGuard([...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join(), 1000)
   return (
     <ThemedScene>
       <ScrollView>

@@ -42,6 +42,8 @@ async function press(name: string): Promise<void> {
   await act(async () => void fireEvent.press(screen.getByRole('button', { name })))
 }
 
+const rest = () => act(async () => new Promise((resolve) => setTimeout(resolve, 1000)))
+
 /** A new device, with the last of its requests to be let in. */
 async function addDevice() {
   const context = await core.addDevice().makeContext()
@@ -220,6 +222,9 @@ test('who turns a device away chooses a new password and PIN', async () => {
   const onComplete = jest.fn()
   await knock('Own phone')
   const { unmount } = render(<SecurityAlertsScreen account={account} context={context} onComplete={onComplete} />)
+  await press('It was me, grant access') // by a finger that was meant for something else
+  expect(account.pendingVouchers).toHaveLength(1)
+  await rest()
   await press('It was me, grant access')
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(1))
   unmount()
@@ -237,6 +242,7 @@ test('who turns a device away chooses a new password and PIN', async () => {
   await press('OK')
   await screen.findByText(/Device: Stranger with another phone/)
   expect(onComplete).toHaveBeenCalledTimes(1)
+  await rest()
   await press('It was me, grant access')
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(2))
   expect(account.pendingVouchers).toEqual([])
