@@ -6,6 +6,7 @@ import { testUser } from '../../../wallet-core/testing/makeTestCore'
 import { startWallet } from '../../../wallet-core/testing/makeTestWallets'
 import { updateExchangeRates } from '../../actions/rates/updateExchangeRates'
 import { updateOneSetting } from '../../actions/settings/updateOneSetting'
+import { assembleCustomToken } from '../../actions/tokens/customTokens'
 import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
 import { setSpendingLimits } from '../../state/settings/localSettings'
 import { openTestAccount } from '../../testing/openTestAccount'
@@ -39,18 +40,12 @@ async function ask(call: { to: string; value?: string; data?: string }) {
   return { answer, payload }
 }
 
+const describeToken = (contractAddress: string, walletType: string) => assembleCustomToken('Own coin', 'OWN', contractAddress, '100', walletType)
+
 test.each(['logout', 'archived wallet'])("a call shows the user's own tokens that it moves, and is refused by: %s", async (end) => {
   const { account, store, walletOf } = open
   const contractAddress = `0x${'Ab'.repeat(20)}`
-  const own = {
-    currencyCode: 'OWN',
-    currencyName: 'Own coin',
-    contractAddress,
-    multiplier: '100',
-    denomination: '100',
-    denominations: [{ name: 'OWN', multiplier: '100' }],
-  }
-  store.dispatch(updateOneSetting({ customTokens: [own] }))
+  store.dispatch(updateOneSetting({ customTokens: [describeToken(contractAddress, 'wallet:ethereum')] }))
   const { answer, payload } = await ask({ to: contractAddress.toLowerCase(), data: transfer(1250) })
   screen.getByText(/^12.5 OWN/)
 
@@ -73,6 +68,7 @@ test.each(['closed', 'typed'])('a call that moves as much as the spending limit 
   // another tab has set it
   await setSpendingLimits(account, { transaction: { amount: 1, isEnabled: true, isoFiatCurrencyCode: 'iso:USD' } })
   const twoDollars = { to: '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48', data: transfer(2e6) }
+  store.dispatch(updateOneSetting({ customTokens: [describeToken(twoDollars.to, 'wallet:fantom')] })) // worth nothing, and on another chain
   const { answer, payload } = await ask(end === 'closed' ? twoDollars : { to: `0x${'1'.repeat(40)}`, value: '0x2386f26fc10000' })
   answer.mockReturnValue(new Promise(() => {}))
   const slider = () => screen.getByRole('slider')
