@@ -63,7 +63,7 @@ for (const { locale, strings, point, digits } of [
       await slide(page, strings)
       await page.getByRole('alertdialog', { name: strings.transaction_success }).getByRole('button').click()
       await expect(page.getByText(write('₿ 1.25 (+ 0.'))).toBeVisible()
-      await expect(page.getByText(new RegExp(`${write('0.0')}\\d%`))).toBeVisible()
+      await expect(page.getByText(new RegExp(`^${write('0.0')}\\d%`))).toBeVisible()
     })
   })
 }
