@@ -230,6 +230,28 @@ test('an action whose answer was lost is done and paid once, however little is l
   expect(await getFioRequests('SENT', 1, 10)).toHaveLength(length + 2)
 })
 
+test('after a lost answer another wallet pays nothing either, and what was taken back meanwhile is done anew', async () => {
+  const { fioAction, getFioAddresses, getFioDomains } = fioOf(ann)
+  const [{ bundledTxs }] = await getFioAddresses()
+  const buy = (wallet: ZelkCurrencyWallet) => fioOf(wallet).fioAction('addBundledTransactions', { fioAddress: 'ann@zelk', bundleSets: 1, maxFee: 1e12 })
+  core.control.loseAnswer()
+  await expect(buy(ann)).rejects.toThrow('Cannot reach')
+  expect(await buy(ben)).toEqual({ bundledTxs: bundledTxs + 100 })
+  expect(await buy(ann)).toEqual({ bundledTxs: bundledTxs + 200 })
+
+  const publish = (isPublic: boolean) => fioAction('setFioDomainVisibility', { fioDomain: 'annsplace', isPublic, maxFee: 1e12 })
+  const publicAddresses = [{ chain_code: 'LTC', token_code: 'LTC', public_address: 'here' }]
+  const connect = (name: 'addPublicAddresses' | 'removePublicAddresses') => fioAction(name, { fioAddress: 'ann@zelk', publicAddresses, maxFee: 0 })
+  core.control.loseAnswer()
+  await expect(publish(false)).rejects.toThrow('Cannot reach')
+  for (const isPublic of [true, false]) await publish(isPublic)
+  core.control.loseAnswer()
+  await expect(connect('addPublicAddresses')).rejects.toThrow('Cannot reach')
+  for (const name of ['removePublicAddresses', 'addPublicAddresses'] as const) await connect(name)
+  expect((await getFioDomains())[0].isPublic).toBe(false)
+  expect(await fioAction('getPublicAddress', { fioAddress: 'ann@zelk', chainCode: 'LTC', tokenCode: 'LTC' })).toEqual({ public_address: 'here' })
+})
+
 test('what is paid for has not failed, even when nobody can read what became of it', async () => {
   await core.control.payIn({ pluginId: 'fio', address: keyOf(ann), amount: '1000000000000' })
   core.control.makeBlock()

@@ -25,6 +25,16 @@ const endPoints: { [endPoint in FioActions['getFee'][0]['endPoint']]: FioAction[
   set_fio_domain_public: 'setFioDomainVisibility',
 }
 
+/** What the network hasn't confirmed, by what it changes. For all wallets, even after a new login: another try may pay from another one. */
+const unanswered = new Map<string, { purpose: string; signer: string; txid: string }>()
+
+/** Two actions that change the same undo each other. */
+function subjectOf(action: FioAction): string {
+  if (action.name === 'setFioDomainVisibility') return `visibility of ${action.fioDomain}`
+  if (action.name === 'addPublicAddresses' || action.name === 'removePublicAddresses') return `connections of ${action.fioAddress}`
+  return JSON.stringify(action)
+}
+
 /** The names of a wallet, and what it does with them. */
 export function makeFioWallet(parts: WalletParts): FioWalletMethods {
   const { keys, owner, setup } = parts
@@ -48,21 +58,18 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
     return signPayment(writePayment(payment), signers)
   }
 
-  /** By their purpose, the txids of actions that the network hasn't confirmed to this wallet. */
-  const unanswered = new Map<string, string>()
-
   async function act(action: FioAction, terms: Terms = {}) {
-    const purpose = JSON.stringify(action)
+    const [purpose, subject] = [JSON.stringify(action), subjectOf(action)]
     await io.withLock(`fio ${home}`, async () => {
-      const last = unanswered.get(purpose)
+      const last = unanswered.get(subject)
       // where only the answer was lost, another try would do and pay it again
-      const isDone = last != null && (await names.owner(home)).actions?.includes(last)
+      const isDone = last?.purpose === purpose && (await names.owner(last.signer)).actions?.includes(last.txid)
       if (!isDone) {
         const signed = await sign(action, terms)
-        unanswered.set(purpose, readSignedPayment(signed).txid)
+        unanswered.set(subject, { purpose, signer: home, txid: readSignedPayment(signed).txid })
         await network.send(signed)
       }
-      unanswered.delete(purpose)
+      unanswered.delete(subject)
     })
   }
   const feeOf = async (action: FioAction['name'], fioAddress: string): Promise<Fee> => ({ fee: await names.fee(action, fioAddress) })
