@@ -64,11 +64,11 @@ beforeEach(() => {
 })
 afterAll(() => open.core.close())
 
+const sender = () => ({ fioAddress: 'ann@zelk', fioWallet: ann, fioError: '', memo: 'Lunch', memoError: '' })
 async function sendFromAnn(spend: GuiMakeSpendInfo) {
-  const sender = { fioAddress: 'ann@zelk', fioWallet: ann, fioError: '', memo: 'Lunch', memoError: '' }
   open.store.dispatch({ type: 'UI/SEND_CONFIRMATION/RESET' })
   await open.store.dispatch(sendConfirmationUpdateTx(spend, true, litecoin.id, 'LTC'))
-  await open.store.dispatch(signBroadcastAndSave(sender, litecoin.id, 'LTC'))
+  await open.store.dispatch(signBroadcastAndSave(sender(), litecoin.id, 'LTC'))
   await settle()
 }
 /** The line drops before anybody is told what a payment was for. */
@@ -180,9 +180,38 @@ test('a request is paid once: neither again in this session, nor after another d
     expect(await listPending()).toEqual([])
     await expect(paid.spend.beforeTransaction!()).rejects.toThrow(closed)
   })
-  // looking at the list tells the network
-  await listPending()
+  // looking at the list tells the network, once
+  const { length } = await getFioObtData([ben])
+  await Promise.all([listPending(), listPending()])
   await settle()
   expect(await fioOf(ann).getFioRequests('PENDING', 1, 10)).toEqual([])
-  expect((await getFioObtData([ben])).at(-1)!.content.memo).toBe('Lunch')
+  expect((await getFioObtData([ben])).slice(length)).toMatchObject([{ content: { memo: 'Lunch' } }])
+})
+
+test('a request whose payment got no answer is offered again only if nothing was paid; the same slide may be repeated', async () => {
+  const content = { payeeTokenPublicAddress: connected, amount: '0.02', tokenCode: 'LTC', chainCode: 'LTC', memo: '', maxFee: 0 }
+  const listPending = () => fetchFioRequests(open.account, ann, 'PENDING', 1)
+  const countPayments = () => litecoin.getNumTransactions({ currencyCode: 'LTC' })
+  const before = await countPayments()
+  for (const isRepeated of [false, true]) {
+    await fioOf(ben).fioAction('requestFunds', { payerFioAddress: 'ann@zelk', payeeFioAddress: 'ben@zelk', ...content })
+    const { broadcastTx } = litecoin
+    litecoin.broadcastTx = () => Promise.reject(new Error('Nobody answers'))
+    await pay((await listPending())[0])
+    await sendFromAnn(mockPayment!.guiMakeSpendInfo!)
+    litecoin.broadcastTx = broadcastTx
+    expect(await listPending()).toHaveLength(1)
+
+    open.core.control.loseAnswer()
+    await sendFromAnn(mockPayment!.guiMakeSpendInfo!)
+    expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Failure', expect.anything())
+    if (isRepeated) {
+      await open.store.dispatch(signBroadcastAndSave(sender(), litecoin.id, 'LTC'))
+      expect(showSystemAlert).toHaveBeenLastCalledWith('Transaction Success', expect.anything())
+    }
+    expect(await listPending()).toEqual([])
+    await settle()
+    expect(await fioOf(ann).getFioRequests('PENDING', 1, 10)).toEqual([])
+  }
+  expect(await countPayments()).toBe(before + 2)
 })

@@ -11,6 +11,7 @@ import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { playSendSound } from '../../../platform/sounds'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { showWarning } from '../../components/themed/showError'
+import { keepRequestPayment } from '../../helpers/fio/paidRequests'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { SEND, TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
@@ -22,7 +23,7 @@ import type { ThunkAction } from '../../state/thunk'
 import type { FioSender } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { refusePin } from '../account/refusePin'
-import { recordPayment } from '../fio/recordPayment'
+import { describeRequestPayment, recordPayment } from '../fio/recordPayment'
 import { refreshSpendingLimit } from '../settings/refreshSpendingLimit'
 
 const eosErrors: { [name: string]: string | undefined } = {
@@ -52,6 +53,7 @@ interface ConfirmedPayment {
   transaction: ZelkTransaction
   metadata: ZelkMetadata
   request: GuiMakeSpendInfo
+  memo?: string
   /** Where it is needed. */
   pin?: string
   /** Whether its sender is still logged in. */
@@ -68,12 +70,13 @@ interface ConfirmedPayment {
 const confirmAndBroadcast =
   (payment: ConfirmedPayment): ThunkAction<Promise<ZelkTransaction | undefined>> =>
   async (dispatch) => {
-    const { account, isHere, isShown, isWanted, metadata, pin, state, transaction, wallet } = payment
-    const { alternateBroadcast, beforeTransaction } = payment.request
+    const { account, isHere, isShown, isWanted, memo, metadata, pin, state, transaction, wallet } = payment
+    const { alternateBroadcast, beforeTransaction, fioPendingRequest: fioRequest } = payment.request
     let isOnItsWay = false
     try {
       try {
-        await beforeTransaction?.()
+        // what may be out already may have closed the request
+        if (fioRequest == null || !state.ui.scenes.sendConfirmation.isUnanswered) await beforeTransaction?.()
       } catch (error) {
         console.log(`Payment given up: ${String(error)}`)
         return
@@ -94,6 +97,7 @@ const confirmAndBroadcast =
       }
 
       const signed = await wallet.signTx({ ...transaction, metadata })
+      if (fioRequest != null) await keepRequestPayment(account, describeRequestPayment(fioRequest, wallet.id, signed.txid, memo))
       if (!isWanted()) return // what shows by now is not what was confirmed
       isOnItsWay = true
       return await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
@@ -140,7 +144,8 @@ export const signBroadcastAndSave =
       // a request has its own check
       const skipRecord = fioSender != null && fioRequest == null && (await askToSkipRecord(fioSender, currencyCode ?? selectedCurrencyCode, isWanted, isHere))
       if (skipRecord == null || !isWanted()) return
-      const payment = { account, isHere, isShown, isWanted, metadata, pin: isPinNeeded ? pin : undefined, request, state, transaction, wallet }
+      const memo = fioSender?.memo
+      const payment = { account, isHere, isShown, isWanted, memo, metadata, pin: isPinNeeded ? pin : undefined, request, state, transaction, wallet }
       const sent = await dispatch(confirmAndBroadcast(payment))
       if (sent == null) return
       saved = { ...sent, metadata, wallet }

@@ -1,5 +1,5 @@
 import { getFioMethods } from './fioActions'
-import { getUnrecordedRequests, recordPaidRequest } from './paidRequests'
+import { findUnrecordedPayments, recordRequestPayment } from './paidRequests'
 import type { ZelkAccount } from '../../../core-shim/types/account'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { strings } from '../../locales/strings'
@@ -41,12 +41,12 @@ const pageSize = 50
 /** A page of what was asked of a wallet's names, or by them. Past the end it is empty. What the network doesn't know to be paid is recorded again in place of being listed. */
 export async function fetchFioRequests(account: ZelkAccount, wallet: ZelkCurrencyWallet, kind: 'PENDING' | 'SENT', page: number): Promise<FioRequest[]> {
   const type = wallet.currencyInfo.defaultSettings?.fioRequestsTypes?.[kind] ?? kind
-  const unrecorded = kind === 'PENDING' ? await getUnrecordedRequests(account) : {}
   const requests = await getFioMethods(wallet).getFioRequests(type, page, pageSize)
+  const unrecorded = kind === 'PENDING' ? await findUnrecordedPayments(account, requests) : {}
   return requests.flatMap((request) => {
-    const paid = unrecorded[request.fio_request_id]
-    if (paid == null) return { ...request, content: readContent(request.content), fioWalletId: wallet.id }
-    recordPaidRequest(account, wallet, paid).catch((error: unknown) => console.log('Could not record a paid request:', String(error)))
+    const payment = unrecorded[request.fio_request_id]
+    if (payment == null) return { ...request, content: readContent(request.content), fioWalletId: wallet.id }
+    recordRequestPayment(account, wallet, payment).catch((error: unknown) => console.log('Could not record a paid request:', String(error)))
     return []
   })
 }
