@@ -165,7 +165,10 @@ export function makeFetchSwapQuote({ io, network, getConfigs, getAsset }: Setup)
       fromNativeAmount,
       toNativeAmount: offer?.to.toString() ?? nativeAmount,
       networkFee: { nativeAmount: parentNetworkFee },
-      ...(offer == null ? {} : { expirationDate: new Date(expires) }),
+      /** None while the deposit may be out: a new quote would take another one. */
+      get expirationDate() {
+        return offer == null || prepared != null ? undefined : new Date(expires)
+      },
       isEstimate: offer?.provider.isEstimate ?? false,
       approve() {
         payment ??= pay().catch((error) => {

@@ -124,6 +124,18 @@ test('a refused approval leaves the quote; an expired quote is renewed in place 
   expect(getInfo()).not.toBe(info)
 })
 
+test('a quote whose approval got no answer is never renewed: the next slide takes no second deposit', async () => {
+  await ask()
+  const before = await bitcoin.getNumTransactions({ currencyCode: 'BTC' })
+  const approve = () => open.store.dispatch(shiftCryptoCurrency(getInfo(), () => {}))
+  open.core.control.loseAnswer()
+  await approve()
+  timePassed += 60 * 60 * 1000
+  await approve()
+  expect(names()).toEqual([EXCHANGE_SCENE, EXCHANGE_SUCCESS_SCENE])
+  expect(await bitcoin.getNumTransactions({ currencyCode: 'BTC' })).toBe(before + 1)
+})
+
 test('a late quote opens where the user is, but never over a payment, and only the newest counts', async () => {
   open.core.control.delay(20)
   const first = ask()
@@ -251,7 +263,7 @@ test('in whatever order somebody slides, leaves and changes wallets: a slide pay
     },
     expire() {
       timePassed += 4 * 60 * 1000
-      if (getFront().name === EXCHANGE_QUOTE_SCENE && getInfo().quote.expirationDate!.valueOf() <= Date.now()) {
+      if (getFront().name === EXCHANGE_QUOTE_SCENE && Number(getInfo().quote.expirationDate) <= Date.now()) {
         jobs.push(open.store.dispatch(exchangeTimerExpired(getInfo(), () => {})))
       }
     },

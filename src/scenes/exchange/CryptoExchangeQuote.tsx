@@ -76,16 +76,15 @@ export function CryptoExchangeQuote({ navigation, route }: SceneProps<typeof EXC
     if (!hasWallets && !pending) leave()
   }, [hasWallets, pending])
 
-  const expiration = quote.expirationDate?.valueOf()
   useEffect(() => {
-    if (expiration == null) return
     const timer = setInterval(() => {
-      if (Date.now() < expiration) return
+      const { expirationDate } = quote // an approval may put it off
+      if (expirationDate == null || Date.now() < expirationDate.valueOf()) return
       clearInterval(timer)
       renew()
     }, 1000)
     return () => clearInterval(timer)
-  }, [expiration])
+  }, [quote])
 
   function handleConfirm() {
     calledApprove.current = true
