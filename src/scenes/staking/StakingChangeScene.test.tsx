@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 
 import { StakingChangeScene } from './StakingChangeScene'
 import { settle, startWallet } from '../../../wallet-core/testing/makeTestWallets'
+import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { updateWalletsRequest } from '../../actions/wallets/updateWalletsRequest'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { getFioMethods } from '../../helpers/fio/fioActions'
@@ -24,7 +25,7 @@ test('a stake whose answer was lost counts once, and the next slide tells so', a
   const wallet = await account.createCurrencyWallet('wallet:fio', { name: 'FIO', fiatCurrencyCode: 'iso:USD' })
   await startWallet(wallet)
   const { publicKey } = wallet.publicWalletInfo.keys
-  await getFioMethods(wallet).fioAction('registerFioAddress', { fioAddress: 'ann@zelk', ownerPublicKey: publicKey })
+  for (const fioAddress of ['ann@zelk', 'mine@zelk']) await getFioMethods(wallet).fioAction('registerFioAddress', { fioAddress, ownerPublicKey: publicKey })
   await store.dispatch(updateWalletsRequest())
 
   const navigation = { close: jest.fn(), isFocused: () => true }
@@ -44,6 +45,7 @@ test('a stake whose answer was lost counts once, and the next slide tells so', a
   core.control.loseAnswer()
   await slide()
   screen.getByText(/Cannot reach/)
+  await act(() => store.dispatch(refreshAllFioAddresses())) // the other one has more bundled transactions by now
   await slide()
   expect(navigation.close).toHaveBeenCalledTimes(1)
   await settle()

@@ -17,7 +17,10 @@ interface Answer {
 export function useStake(wallet: ZelkCurrencyWallet, change: 'add' | 'remove', nativeAmount: string) {
   const { fioAddresses, fioAddressesLoading } = useSelector(({ ui }) => ui.scenes.fioAddress)
   const [richest] = fioAddresses.filter(({ walletId }) => walletId === wallet.id).sort((a, b) => b.bundledTxs - a.bundledTxs)
-  const fioAddress = richest != null && richest.bundledTxs >= 1 ? richest.name : undefined
+  const richestName = richest != null && richest.bundledTxs >= 1 ? richest.name : undefined
+  /** What may be staked already stays with its FIO address: another one would have it staked again. */
+  const [unanswered, setUnanswered] = useState<{ nativeAmount: string; fioAddress?: string }>()
+  const fioAddress = unanswered?.nativeAmount === nativeAmount ? unanswered.fioAddress : richestName
   const hasAmount = nativeAmount !== '' && nativeAmount !== '0'
 
   const [answer, setAnswer] = useState<Answer>()
@@ -37,8 +40,11 @@ export function useStake(wallet: ZelkCurrencyWallet, change: 'add' | 'remove', n
   // an answer to an earlier amount must not be staked
   const { error, transaction } = hasAmount && answer?.question === question ? answer : ({} as Partial<Answer>)
   /** Unless the network has refused it, the answer alone may be lost: the same transaction counts once, a new one would stake again. */
-  const fail = (failure: Error) =>
-    setAnswer({ question, error: failure.message, transaction: asMaybePaymentRefusedError(failure) == null ? transaction : undefined })
+  function fail(failure: Error) {
+    const isRefused = asMaybePaymentRefusedError(failure) != null
+    setUnanswered(isRefused ? undefined : { nativeAmount, fioAddress })
+    setAnswer({ question, error: failure.message, transaction: isRefused ? undefined : transaction })
+  }
   if (fioAddress == null && !fioAddressesLoading) {
     const text = richest == null ? strings.staking_no_fio_address_error : strings.staking_no_bundled_txs_error.replace(/%1(\$s)?/, richest.name)
     return { error: richest != null || hasAmount ? new Error(text) : undefined, transaction: undefined, fail }
