@@ -13,6 +13,7 @@ import { FIO_REQUEST_APPROVED } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
 import type { RootState } from '../../state/rootReducer'
 import { getExchangeDenomination } from '../../state/selectors/denominations'
+import { tellUser } from '../../state/tellUser'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioRequest } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
@@ -103,7 +104,7 @@ export const payFioRequest =
         }
         if (fee !== 0) throw new Error(strings.fio_no_bundled_err_msg)
       } catch (error) {
-        showError(error)
+        dispatch(tellUser(account, () => showError(error)))
         throw error
       }
     }

@@ -8,6 +8,7 @@ import { resolveFioAddress } from '../../helpers/fio/fioNames'
 import { getFioObtData } from '../../helpers/fio/fioRecords'
 import { fetchFioRequests, formatRequestedAmount, getRequestCodes } from '../../helpers/fio/fioRequests'
 import type { SendSceneParams } from '../../navigation/sceneParams'
+import { tellAfterLogin } from '../../state/tellUser'
 import type { FioRequest } from '../../state/types/fio'
 import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
 import { openTestAccount } from '../../testing/openTestAccount'
@@ -214,4 +215,14 @@ test('a request whose payment got no answer is offered again only if nothing was
     expect(await fioOf(ann).getFioRequests('PENDING', 1, 10)).toEqual([])
   }
   expect(await countPayments()).toBe(before + 2)
+})
+
+test('what stops the payment of a request after a logout is told after the next login', async () => {
+  await pay(request('0.01', 'LTC', 'LTC', connected))
+  open.store.dispatch({ type: 'LOGOUT', data: {} })
+  open.core.control.cut()
+  await expect(mockPayment!.guiMakeSpendInfo!.beforeTransaction!()).rejects.toThrow('FIO fee')
+  expect(show).not.toHaveBeenCalled()
+  tellAfterLogin(open.account)
+  expect(show).toHaveBeenCalledTimes(1)
 })
