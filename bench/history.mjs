@@ -12,7 +12,8 @@ const open = () =>
 
 /** Runs in the page: to the end again and again until that many rows are there, then back like after strong pushes. */
 async function scroll(rows) {
-  const list = [...document.querySelectorAll('div')].find((each) => each.scrollHeight > each.clientHeight + 10 && getComputedStyle(each).overflowY === 'auto')
+  const isList = (each) => each.scrollHeight > each.clientHeight + 10 && getComputedStyle(each).overflowY === 'auto'
+  const list = [...document.querySelectorAll('div')].find((each) => isList(each) && each.textContent.includes('Received')) // the wallets' one lies behind it
   const frame = () => new Promise(requestAnimationFrame)
   const rowHeight = 68
   const loading = await globalThis.measure(
