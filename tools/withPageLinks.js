@@ -1,5 +1,5 @@
-// A link in a partner's page leads out of it only if the system tells which app takes it. Both do so for these schemes alone: the
-// app's own, to pay, and two for others.
+// A link in a partner's page leads out of it only if the system tells which app takes it. iOS and Android do so for these schemes
+// alone: the app's own, and two that other apps take.
 const { withAndroidManifest, withInfoPlist } = require('expo/config-plugins')
 
 const others = ['mailto', 'tel']

@@ -106,7 +106,7 @@ export function makeWalletConnect(parts: WalletParts): WalletConnectMethods & { 
     if (sessions.length === 0) return false
     await network.reach()
     await Promise.all(sessions.map((session) => receive(session).catch(report))) // one dead relay mustn't silence the others
-    if (!isPaused) await change((all) => all.forEach(tell))
+    if (!isPaused) await change((all) => all.forEach(tell)) // in turn with the answers: what one has just settled isn't told again
     return true
   }
   async function follow() {
