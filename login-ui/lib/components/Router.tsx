@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { Image, Platform, View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
+import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { LOGO_SMALL, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../assets/images'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
@@ -13,7 +14,6 @@ import { SceneStyle } from '../theme/legacyStyles'
 import type { Branding } from '../types'
 import { MaybeProvideLoginUi } from './LoginUiProvider'
 import { preloadTextInput } from './themed/showTextInput'
-import { usePressGuard } from './usePressGuard'
 
 const PasswordLoginScene = late(async () => (await import('../scenes/login/PasswordLoginScene')).PasswordLoginScene, LoadingScene)
 const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginScene')).PinLoginScene, LoadingScene)

@@ -7,6 +7,7 @@ import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
 import { copiedElsewhere } from '../../../platform/copiedElsewhere'
+import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { addressWarnings } from '../../actions/send/addressWarnings'
 import { makeLookUp } from '../../actions/send/makeLookUp'
 import { payInvoice } from '../../actions/send/payInvoice'
@@ -125,6 +126,7 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))
 
   const hasRecipient = recipientAddress !== ''
+  const guard = usePressGuard(hasRecipient)
   // an iPhone asks its user before each look
   const look = useEffectEvent(() => {
     if (!hasRecipient) void checkClipboard()
@@ -156,22 +158,24 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   }
   const idleType = hasRecipient && !lockInputs ? 'touchable' : 'static'
   return (
-    <Tile title={title} type={loading ? 'loading' : idleType} onPress={handleTilePress}>
-      {hasRecipient ? (
-        (children ?? (
-          <ZelkText allowFontScaling={false} numberOfLines={3}>
-            {fioToAddress ? `${fioToAddress}\n` : null}
-            {recipientAddress}
-          </ZelkText>
-        ))
-      ) : (
-        <View style={styles.buttons}>
-          <IconLabelButton icon="create-outline" label={strings.enter_as_in_enter_address_with_keyboard} style={styles.button} onPress={type} />
-          <IconLabelButton icon="expand-outline" label={strings.scan_as_in_scan_barcode} style={styles.button} onPress={scan} />
-          {clipboardText === '' ? null : <IconLabelButton icon="clipboard-outline" label={strings.string_paste} style={styles.button} onPress={paste} />}
-        </View>
-      )}
-    </Tile>
+    <View {...guard}>
+      <Tile title={title} type={loading ? 'loading' : idleType} onPress={handleTilePress}>
+        {hasRecipient ? (
+          (children ?? (
+            <ZelkText allowFontScaling={false} numberOfLines={3}>
+              {fioToAddress ? `${fioToAddress}\n` : null}
+              {recipientAddress}
+            </ZelkText>
+          ))
+        ) : (
+          <View style={styles.buttons}>
+            <IconLabelButton icon="create-outline" label={strings.enter_as_in_enter_address_with_keyboard} style={styles.button} onPress={type} />
+            <IconLabelButton icon="expand-outline" label={strings.scan_as_in_scan_barcode} style={styles.button} onPress={scan} />
+            {clipboardText === '' ? null : <IconLabelButton icon="clipboard-outline" label={strings.string_paste} style={styles.button} onPress={paste} />}
+          </View>
+        )}
+      </Tile>
+    </View>
   )
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import { keepFocus } from '../../../ui-kit/textField/keepFocus'
+import { keepFocus } from './textField/keepFocus'
 
 const guard = { pointerEvents: 'box-only', ...keepFocus } as const
 
