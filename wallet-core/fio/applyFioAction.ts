@@ -76,6 +76,9 @@ export async function applyFioAction(draft: Draft, action: FioAction, fee: bigin
     request.status = status
     const payer = await draft.openRecord(placeOf.owner(request.payerOwner), emptyOwner)
     payer.received = payer.received.filter((other) => other !== id)
+    // whoever asks for the same once more means another request
+    const payee = await draft.openRecord(placeOf.owner(request.payeeOwner), emptyOwner)
+    payee.actions = payee.actions?.filter((other) => other !== request.txid)
     return request
   }
 
@@ -133,6 +136,7 @@ export async function applyFioAction(draft: Draft, action: FioAction, fee: bigin
         time_stamp: new Date(now).toISOString(),
         payeeOwner: payee.owner,
         payerOwner: payer.owner,
+        txid,
       }))
       const [asking, asked] = [await draft.openRecord(placeOf.owner(payee.owner), emptyOwner), await draft.openRecord(placeOf.owner(payer.owner), emptyOwner)]
       asking.sent.unshift(id)

@@ -231,7 +231,7 @@ test('an action whose answer was lost is done and paid once, however little is l
 })
 
 test('after a lost answer another wallet pays nothing either, and what was taken back meanwhile is done anew', async () => {
-  const { fioAction, getFioAddresses, getFioDomains } = fioOf(ann)
+  const { fioAction, getFioAddresses, getFioDomains, getFioRequests } = fioOf(ann)
   const [{ bundledTxs }] = await getFioAddresses()
   const buy = (wallet: ZelkCurrencyWallet) => fioOf(wallet).fioAction('addBundledTransactions', { fioAddress: 'ann@zelk', bundleSets: 1, maxFee: 1e12 })
   core.control.loseAnswer()
@@ -250,6 +250,15 @@ test('after a lost answer another wallet pays nothing either, and what was taken
   for (const name of ['removePublicAddresses', 'addPublicAddresses'] as const) await connect(name)
   expect((await getFioDomains())[0].isPublic).toBe(false)
   expect(await fioAction('getPublicAddress', { fioAddress: 'ann@zelk', chainCode: 'LTC', tokenCode: 'LTC' })).toEqual({ public_address: 'here' })
+
+  const content = { payeeTokenPublicAddress: 'here', amount: '0.2', tokenCode: 'BTC', chainCode: 'BTC', memo: '', maxFee: 0 }
+  const ask = () => fioAction('requestFunds', { payerFioAddress: 'ben@annsplace', payeeFioAddress: 'ann@zelk', ...content })
+  core.control.loseAnswer()
+  await expect(ask()).rejects.toThrow('Cannot reach')
+  const [{ fio_request_id: fioRequestId }] = await getFioRequests('SENT', 1, 1)
+  await fioAction('cancelFundsRequest', { fioRequestId, maxFee: 0 })
+  await ask()
+  expect(await getFioRequests('SENT', 1, 1)).toMatchObject([{ fio_request_id: fioRequestId + 1, content: { amount: '0.2' } }])
 })
 
 test('what is paid for has not failed, even when nobody can read what became of it', async () => {

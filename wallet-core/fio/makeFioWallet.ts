@@ -155,7 +155,7 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
       const records = await network.readRecords<RequestRecord>(ids.map(placeOf.request))
       return records.flatMap((record): FioRequest[] => {
         if (record == null) return []
-        const { payeeOwner, payerOwner, ...request } = record
+        const { payeeOwner, payerOwner, txid, ...request } = record
         return [request]
       })
     },

@@ -21,7 +21,7 @@ export interface OwnerRecord {
   recordPages: number
   actions?: string[] // txids of the newest ones, by which their sender finds out whether they have arrived
 }
-export type RequestRecord = FioRequest & { payeeOwner: string; payerOwner: string }
+export type RequestRecord = FioRequest & { payeeOwner: string; payerOwner: string; txid?: string }
 export interface PaymentRecord {
   payer_fio_address: string
   payee_fio_address: string
