@@ -151,14 +151,14 @@ test('what a page tells lies over the page alone, whatever comes up over that', 
     await note
     show.mockClear()
   }
-  const modal = renderHook(useOpenModal)
+  const call = renderHook(useOpenModal)
   await tell()
   expect(show).not.toHaveBeenCalled()
-  modal.unmount()
+  call.unmount()
   await snooze(10)
   expect(show).toHaveBeenCalledTimes(1)
 
-  // a question of its own comes first, and then perhaps another scene
+  // a question of its own comes first, and then perhaps another scene, which may end beneath a dapp's call
   const note = show.mock.results[0].value
   show.mockClear()
   show.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve('cancel'), 50)))
@@ -170,8 +170,12 @@ test('what a page tells lies over the page alone, whatever comes up over that', 
   await expect(history).rejects.toThrow('User denied permission')
   await snooze(10)
   expect(show).toHaveBeenCalledTimes(1)
-  expect(closePage).not.toHaveBeenCalled()
+  const nextCall = renderHook(useOpenModal)
   toFront()
+  await snooze(10)
+  expect(show).toHaveBeenCalledTimes(1)
+  expect(closePage).not.toHaveBeenCalled()
+  nextCall.unmount()
   await snooze(10)
   expect(show).toHaveBeenCalledTimes(2)
   expect(closePage).toHaveBeenCalledTimes(1)

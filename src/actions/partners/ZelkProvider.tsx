@@ -251,8 +251,10 @@ export class ZelkProvider extends Bridgeable {
   _tell(Note: typeof AlertDropdown | typeof OverlayToast, message: unknown): void {
     const text = cutToLine(String(message), 200)
     const tell = async () => {
-      await waitForModals() // a dapp may ask as well
-      await this._scene.waitForFront()
+      do {
+        await this._scene.waitForFront()
+        await waitForModals() // a dapp may ask as well
+      } while (!this._scene.isInFront())
       void pageNotes.ask((bridge) => <Note bridge={bridge} message={text} />)
     }
     inTurn(this, tell).catch(console.log)
