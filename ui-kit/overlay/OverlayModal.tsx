@@ -119,7 +119,11 @@ export function OverlayModal({
         onPress={handleBeside}
         onPressIn={handlePressIn}
       />
-      <View pointerEvents={leaving ? 'none' : 'box-none'} style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}>
+      <View
+        collapsable={false} // or its field would lose the focus before it leaves
+        pointerEvents={leaving ? 'none' : 'box-none'}
+        style={[styles.column, { justifyContent: center ? 'center' : 'flex-end', width: maxWidth }]}
+      >
         <Animated.View
           ref={box}
           aria-label={Platform.OS === 'web' ? label : undefined} // Android would read it in place of what is inside
