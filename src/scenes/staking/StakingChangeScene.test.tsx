@@ -28,7 +28,7 @@ test('a stake whose answer was lost counts once, and the next slide tells so', a
   for (const fioAddress of ['ann@zelk', 'mine@zelk']) await getFioMethods(wallet).fioAction('registerFioAddress', { fioAddress, ownerPublicKey: publicKey })
   await store.dispatch(updateWalletsRequest())
 
-  const navigation = { close: jest.fn(), isFocused: () => true }
+  const navigation = { close: jest.fn(), isFocused: () => false } // a link has opened another scene meanwhile
   const params = { change: 'add', currencyCode: 'FIO', walletId: wallet.id } as const
   render(
     <Provider store={store}>

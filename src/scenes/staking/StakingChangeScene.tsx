@@ -96,8 +96,8 @@ function StakingChange({ navigation, route, wallet }: Props & { wallet: ZelkCurr
         await changeStake(wallet, transaction, change)(...store)
         return true
       } catch (failure) {
-        if (!navigation.isFocused()) throw failure // the store tells whoever is elsewhere
         fail(failure as Error)
+        if (!navigation.isFocused()) throw failure // the store tells whoever is elsewhere
         return false
       }
     })
