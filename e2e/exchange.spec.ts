@@ -44,6 +44,7 @@ test('bitcoin becomes ether at the price that the quote shows', async ({ page })
   await expect(button(page, 'Select Source Wallet')).toBeVisible()
 
   await page.getByRole('tab', { name: 'Wallets' }).click()
+  await expect(page.getByLabel('Search Wallets')).not.toBeInViewport() // the list was taller while the tab bar was away
   await page.getByRole('button', { name: 'My Ether' }).click()
   // the history shows six places, without zeros at their end
   await expect(page.getByRole('button', { name: `Received Ethereum + Ξ ${parseFloat(received!.slice(0, 8))}` })).toBeVisible()

@@ -9,8 +9,13 @@ export function useHiddenTop<Item>(list: RefObject<FlashListRef<Item> | null>, t
   const [height, setHeight] = useState(0) // of what shows at a time
   const placed = useRef(0)
   function place(): void {
-    const shown = list.current?.getWindowSize().height ?? 0
-    if (shown > height) return setHeight(shown) // comes back once the list is that long
+    if (list.current == null) return
+    const shown = list.current.getWindowSize().height
+    if (shown > height) {
+      // where more shows at a time, less can be scrolled: what lay hidden may have come out
+      if (list.current.getAbsoluteLastScrollOffset() <= top) placed.current = 0
+      return setHeight(shown) // comes back once the list is that long
+    }
     if (placed.current === top) return
     placed.current = top
     whenDrawn(() => list.current?.scrollToOffset({ animated: false, offset: top }))
