@@ -3,7 +3,7 @@ import { chooseFee } from './chooseFee'
 import type { Funds } from './readFunds'
 import { readFunds } from './readFunds'
 import type { WalletParts } from './WalletParts'
-import { DustSpendError, InsufficientFundsError, NoAmountSpecifiedError, SpendToSelfError } from '../../core-shim/types/errors'
+import { DustSpendError, NoAmountSpecifiedError, SpendToSelfError } from '../../core-shim/types/errors'
 import type { ZelkSpendInfo, ZelkSpendTarget, ZelkTransaction } from '../../core-shim/types/transaction'
 import { toNative } from '../currencies/amounts'
 import { makeFioSpend } from '../fio/makeFioSpend'
@@ -92,9 +92,9 @@ export function makeSpending(parts: WalletParts) {
     async getMaxSpendable(spend: ZelkSpendInfo): Promise<string> {
       const asset = assets.get(spend.currencyCode)
       const { networkFee } = chooseFee(plugin, asset, spend)
-      const largest = (await readFunds(parts)).getLargest(asset, networkFee)
-      if (asset.id === '' && largest < smallest) throw new InsufficientFundsError({ currencyCode: asset.code })
-      return largest.toString()
+      const funds = await readFunds(parts)
+      funds.check(asset, asset.id === '' ? smallest : 1n, networkFee) // says why when nothing can be sent
+      return funds.getLargest(asset, networkFee).toString()
     },
   }
 }

@@ -30,12 +30,8 @@ export async function readFunds({ setup, owner, assets, view }: WalletParts, rep
     replaced: replaced.at(0),
 
     /** The largest amount that leaves enough for the fee. */
-    getLargest(asset: Asset, fee: bigint): bigint {
-      const isOwn = asset.id === ''
-      const rest = spendable(assets.own) - (isOwn ? reserve : 0n) - fee
-      if (rest < 0n) throw new InsufficientFundsError({ currencyCode: assets.own.code, ...(isOwn ? {} : { networkFee: fee.toString() }) })
-      return isOwn ? rest : spendable(asset)
-    },
+    getLargest: (asset: Asset, fee: bigint): bigint => spendable(asset) - (asset.id === '' ? reserve + fee : 0n),
+
     /** Throws when the wallet can't pay. */
     check(asset: Asset, amount: bigint, fee: bigint) {
       const isOwn = asset.id === ''

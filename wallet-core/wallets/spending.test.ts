@@ -76,10 +76,15 @@ test('without an amount and metadata a spend only asks for the fee', async () =>
 
 test('a receipt can be spent when a block holds it', async () => {
   const wallet = await world.makeTestWallet('bitcoin')
+  const getMax = () => wallet.getMaxSpendable({ spendTargets: [] })
+  await send(wallet, bitcoinAddress, await getMax())
+  await expect(getMax()).rejects.toMatchObject({ name: 'InsufficientFundsError' })
   await world.control.payIn({ pluginId: 'bitcoin', address: await addressOf(wallet), amount: '2000000' })
-  await expect(wallet.makeSpend(to(bitcoinAddress, '2000000'))).rejects.toMatchObject({ name: 'PendingFundsError' })
+  const pending = { name: 'PendingFundsError' }
+  await expect(getMax()).rejects.toMatchObject(pending)
+  await expect(wallet.makeSpend(to(bitcoinAddress, '1000000'))).rejects.toMatchObject(pending)
   await world.control.makeBlock()
-  await wallet.makeSpend(to(bitcoinAddress, '2000000'))
+  await wallet.makeSpend(to(bitcoinAddress, await getMax()))
 })
 
 test('a token without its fee names what is short', async () => {
@@ -87,6 +92,7 @@ test('a token without its fee names what is short', async () => {
   await wallet.enableTokens(['DAI'])
   const { contractAddress: asset } = wallet.currencyInfo.metaTokens.find(({ currencyCode }) => currencyCode === 'DAI')!
   await world.control.payIn({ pluginId: 'ethereum', address: await addressOf(wallet), amount: '500', asset })
+  await expect(wallet.getMaxSpendable({ spendTargets: [], currencyCode: 'DAI' })).rejects.toMatchObject({ name: 'PendingFundsError' })
   await world.control.makeBlock()
   await send(wallet, hexAddress, await wallet.getMaxSpendable({ spendTargets: [] }))
   const short = { name: 'InsufficientFundsError', currencyCode: 'ETH', networkFee: '2600000000000000' }
