@@ -14,7 +14,7 @@ test.beforeEach(async ({ page }) => {
   await skipLesson(page)
 })
 
-test("the browser's back button closes what lies on top, then logs out, then leaves", async ({ page }) => {
+test("the browser's back button closes what lies on top, then logs out, then leaves", async ({ context, page }) => {
   await menu(page).click()
   await expect(logout(page)).toBeInViewport()
   await page.goBack()
@@ -24,6 +24,20 @@ test("the browser's back button closes what lies on top, then logs out, then lea
   await page.getByRole('dialog').waitFor()
   await page.goBack()
   await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.evaluate(() => navigator.clipboard.writeText('0.5'))
+  await page.getByRole('tab', { name: 'Exchange' }).click()
+  await button(page, 'Select Source Wallet').click()
+  await page.getByRole('dialog').getByText('My Bitcoin', { exact: true }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.getByLabel('Amount', { exact: true }).focus()
+  await page.getByText('Amount', { exact: true }).last().click()
+  await page.getByText('Paste').waitFor()
+  await page.goBack()
+  await expect(page.getByText('Paste')).toHaveCount(0)
+  await expect(button(page, 'MAX')).toBeVisible()
+  await page.goBack()
 
   const toast = page.getByText('Please tap BACK again to log out')
   await page.goBack()

@@ -9,6 +9,7 @@ import { BlinkingCursor } from './BlinkingCursor'
 import { useAmountField } from './useAmountField'
 import { useAmounts } from './useAmounts'
 import type { Side } from './useAmounts'
+import { backButton } from '../../../platform/backButton'
 import { clipboard } from '../../../platform/clipboard'
 import { ModalTitleId } from '../../../ui-kit/overlay/ModalTitleId'
 import { keepFocus } from '../../../ui-kit/textField/keepFocus'
@@ -81,6 +82,14 @@ export function FlipInput(props: Props) {
     const timer = setTimeout(() => input.current?.focus(), focusDelay)
     return () => clearTimeout(timer)
   }, [isFocus])
+
+  useEffect(() => {
+    if (!isMenuOpen) return
+    return backButton.watch(() => {
+      setMenuOpen(false)
+      return true
+    })
+  }, [isMenuOpen])
 
   const flip = useSharedValue(isFiatOnTop ? 1 : 0)
   const front = useAnimatedStyle(() => ({
