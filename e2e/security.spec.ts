@@ -21,11 +21,13 @@ test('behind the password, a user protects the account, and gets back into it wi
 
   await button(page, 'Account').click()
   await button(page, 'Settings').click()
-  await button(page, 'Change PIN').click()
-  await page.getByLabel('Enter your password').fill(user.password)
+  // the second half of a double press takes the keyboard from no field
+  await button(page, 'Change PIN').dblclick()
+  await expect(page.getByLabel('Enter your password')).toBeFocused()
+  await page.keyboard.type(user.password)
   await page.keyboard.press('Enter')
   await button(page, 'Tap to Lock Account Settings').waitFor()
-  await button(page, 'Change PIN').dblclick() // the second half takes the keyboard from no field
+  await button(page, 'Change PIN').dblclick()
   await expect(page.getByLabel('PIN')).toBeFocused()
   await page.keyboard.type(changed.pin)
   await button(page, 'Done').click()

@@ -15,6 +15,7 @@ import type { OverlayBridge } from './OverlayBridge'
 import { useGuestAnimation } from './useGuestAnimation'
 import { useLeaving } from './useLeaving'
 import { useModalFocus } from './useModalFocus'
+import { keepFocus } from '../textField/keepFocus'
 
 interface Props {
   bridge: OverlayBridge<never>
@@ -116,6 +117,7 @@ export function OverlayModal({
         style={StyleSheet.absoluteFill}
         tabIndex={-1}
         testID="underlay"
+        {...keepFocus}
         onPress={handleBeside}
         onPressIn={handlePressIn}
       />
