@@ -45,7 +45,8 @@ test('settings outlast a restart and reach another device; over an unknown serve
   await page.getByRole('radio', { name: 'mBTC' }).click()
   const customNodes = page.getByRole('switch', { name: 'Enable Custom Nodes' })
   await customNodes.click()
-  for (const server of [/^Delete .*blockstream/, /^Delete .*emzy/]) await page.getByRole('button', { name: server }).click()
+  await page.getByRole('button', { name: /^Delete .*blockstream/ }).dblclick({ delay: 60 }) // the second half deletes no other one
+  await page.getByRole('button', { name: /^Delete .*emzy/ }).click()
   await button(page, 'Add Custom Node').click()
   await page.getByLabel('Node URL').fill('ssl://node.example:50002')
   await button(page, 'Submit').click()

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
+import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { activatePromotion } from '../../actions/referral/activatePromotion'
 import { removePromotion } from '../../actions/referral/changeReferral'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -19,6 +20,7 @@ export function PromotionSettingsScene() {
   const dispatch = useDispatch()
   const device = useSelector((state) => state.deviceReferral)
   const { installerId, promotions } = useSelector((state) => state.account.accountReferral)
+  const guard = usePressGuard(promotions)
 
   const origins = [
     device.installerId == null ? strings.settings_promotion_device_normal : sprintf(strings.settings_promotion_device_installer, device.installerId),
@@ -51,15 +53,17 @@ export function PromotionSettingsScene() {
         ))}
       </View>
       <SettingsHeaderRow label={strings.settings_promotion_header} />
-      {promotions.map((promotion) => (
-        <SettingsTappableRow
-          key={promotion.installerId}
-          action="delete"
-          label={promotion.installerId}
-          onPress={() => dispatch(removePromotion(promotion.installerId))}
-        />
-      ))}
-      <SettingsTappableRow action="add" label={strings.settings_promotion_add} onPress={handleAdd} />
+      <View {...guard}>
+        {promotions.map((promotion) => (
+          <SettingsTappableRow
+            key={promotion.installerId}
+            action="delete"
+            label={promotion.installerId}
+            onPress={() => dispatch(removePromotion(promotion.installerId))}
+          />
+        ))}
+        <SettingsTappableRow action="add" label={strings.settings_promotion_add} onPress={handleAdd} />
+      </View>
     </SceneWrapper>
   )
 }
