@@ -32,7 +32,7 @@ test.describe('a new account', () => {
     await field.fill('cash')
     await expect(names(page)).toHaveText(['My Bitcoin Cash'])
     await expect(total(page)).toHaveCount(0)
-    await button(page, 'Done').click()
+    await button(page, 'Done').dblclick({ delay: 60 }) // the second half hides no balance
     await expect(names(page)).toHaveCount(3)
     await expect(field).not.toBeInViewport()
 

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 
 import { SelectedWalletBox } from './SelectedWalletBox'
 import { Touchable } from '../../../ui-kit/Touchable'
+import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
 import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
 import { SceneHeader } from '../../components/themed/SceneHeader'
@@ -26,6 +27,7 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
   const styles = getStyles(useTheme())
   const field = useRef<OutlinedTextInputRef>(null)
   const [input, setInput] = useState('')
+  const guard = usePressGuard(searching) // the wallet's name comes where "Done" was
   const newestInput = useRef('') // a cleared field loses the focus before it is drawn again
 
   useEffect(() => {
@@ -42,7 +44,7 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
     onSearchEnd()
   }
   return (
-    <>
+    <View {...guard}>
       {isEmpty && !searching ? null : (
         <View style={styles.searchRow}>
           <View style={styles.field}>
@@ -72,7 +74,7 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
       )}
       {searching ? null : <SelectedWalletBox currencyCode={currencyCode} walletId={walletId} />}
       {isEmpty || searching ? null : <SceneHeader underline title={strings.fragment_transaction_list_transaction} />}
-    </>
+    </View>
   )
 }
 

@@ -5,6 +5,7 @@ import { View } from 'react-native'
 import { PromoCard } from './PromoCard'
 import { WiredBalanceBox } from './WiredBalanceBox'
 import { Touchable } from '../../../ui-kit/Touchable'
+import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { Fontello } from '../../components/themed/Fontello'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
 import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
@@ -27,6 +28,7 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
   const theme = useTheme()
   const styles = getStyles(theme)
   const field = useRef<OutlinedTextInputRef>(null)
+  const guard = usePressGuard(searching) // the balance comes where "Done" was
 
   useEffect(() => {
     if (searching) field.current?.focus()
@@ -38,7 +40,7 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
     field.current?.blur()
   }
   return (
-    <>
+    <View {...guard}>
       <View style={styles.searchRow}>
         <View style={styles.field}>
           <OutlinedTextInput
@@ -79,7 +81,7 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
           <PromoCard />
         </>
       )}
-    </>
+    </View>
   )
 }
 
