@@ -13,7 +13,7 @@ import type { SceneLine } from './scenes'
 import { withNavigation } from './withNavigation'
 import type { SceneProps } from './withNavigation'
 import { late } from '../../ui-kit/late'
-import { keepFocus } from '../../ui-kit/textField/keepFocus'
+import { PressShield } from '../../ui-kit/PressShield'
 import { useOutOfReach } from '../../ui-kit/useOutOfReach'
 import { HeaderTitle } from '../components/header/HeaderTitle'
 import { LoadingScene } from '../components/themed/LoadingScene'
@@ -59,31 +59,14 @@ function withWallet<K extends SceneKey>(Scene: ComponentType<SceneProps<K>>, { g
   }
 }
 
-const doublePressMs = 300
-
-/** False until the second half of a double press, which brought the scene to the front, can't reach it any more. */
-function useTakesPresses(isInFront: boolean): boolean {
-  const [takesPresses, setTakesPresses] = useState(false)
-  useEffect(() => {
-    if (!isInFront) return
-    const timer = setTimeout(() => setTakesPresses(true), doublePressMs)
-    return () => {
-      clearTimeout(timer)
-      setTakesPresses(false)
-    }
-  }, [isInFront])
-  return takesPresses
-}
-
 /** A browser keeps covered scenes laid out, so a keyboard has to pass over them. */
 export function CoveredView({ children, isHeader = false }: { children: ReactNode; isHeader?: boolean }) {
   const isInFront = useIsFocused()
   const view = useOutOfReach(!isInFront)
-  const takesPresses = useTakesPresses(isInFront)
   return (
     <View ref={view} style={isHeader ? undefined : styles.scene}>
       {children}
-      {takesPresses ? null : <View style={styles.shield} {...keepFocus} />}
+      <PressShield isInFront={isInFront} />
     </View>
   )
 }
@@ -136,4 +119,4 @@ export function makeScreen<K extends SceneKey>(name: K, line: SceneLine<K>) {
   }
 }
 
-const styles = StyleSheet.create({ scene: { flex: 1 }, shield: { ...StyleSheet.absoluteFill, zIndex: 1 } })
+const styles = StyleSheet.create({ scene: { flex: 1 } })

@@ -1,10 +1,11 @@
-import { useContext, useEffect, useEffectEvent, useId, useRef } from 'react'
+import { useContext, useEffect, useEffectEvent, useId } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, Platform, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import type { ViewStyle } from 'react-native'
 
 import { backButton } from '../../platform/backButton'
 import { FadingBlur } from '../../platform/FadingBlur'
+import { PressShield } from '../PressShield'
 import { fixSides, sidesToMargin, sidesToPadding } from '../sides'
 import type { SidesInput } from '../sides'
 import { BlurTarget } from './BlurTarget'
@@ -15,7 +16,6 @@ import type { OverlayBridge } from './OverlayBridge'
 import { useGuestAnimation } from './useGuestAnimation'
 import { useLeaving } from './useLeaving'
 import { useModalFocus } from './useModalFocus'
-import { keepFocus } from '../textField/keepFocus'
 
 interface Props {
   bridge: OverlayBridge<never>
@@ -93,15 +93,6 @@ export function OverlayModal({
   useEffect(() => backButton.watch(() => handleBack()), [])
   useEffect(() => bridge.cover(), [bridge])
 
-  // The second half of a double press on what opened the modal would close it again.
-  const openedAt = useRef(0)
-  const isStray = useRef(false)
-  useEffect(() => void (openedAt.current = Date.now()), [])
-  const handlePressIn = () => void (isStray.current = Date.now() < openedAt.current + slideInMs)
-  const handleBeside = () => {
-    if (!isStray.current) handleCancel()
-  }
-
   const [top, right, bottom, left] = fixSides(padding, 0)
   const boxMargin = sidesToMargin(fixSides(margin, 0))
   return (
@@ -111,16 +102,7 @@ export function OverlayModal({
       ) : (
         <FadingBlur opacity={shown} target={blurTarget} type={blur} />
       )}
-      <Pressable
-        accessible={false}
-        aria-hidden
-        style={StyleSheet.absoluteFill}
-        tabIndex={-1}
-        testID="underlay"
-        {...keepFocus}
-        onPress={handleBeside}
-        onPressIn={handlePressIn}
-      />
+      <Pressable accessible={false} aria-hidden style={StyleSheet.absoluteFill} tabIndex={-1} testID="underlay" onPress={handleCancel} />
       <View
         collapsable={false} // or its field would lose the focus before it leaves
         pointerEvents={leaving ? 'none' : 'box-none'}
@@ -146,6 +128,7 @@ export function OverlayModal({
           <ModalTitleId value={titleId}>{children}</ModalTitleId>
         </Animated.View>
       </View>
+      <PressShield />
     </>
   )
 }

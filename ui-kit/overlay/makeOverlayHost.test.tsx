@@ -155,18 +155,21 @@ test('a modal asks its owner on every way to cancel', async () => {
   await act(async () => {
     void Host.show((bridge) => <OverlayModal bridge={bridge} onCancel={handleCancel} />)
   })
-  const tapBeside = () => {
-    const underlay = screen.getByTestId('underlay', { includeHiddenElements: true })
-    fireEvent(underlay, 'pressIn')
-    fireEvent.press(underlay)
-  }
-  tapBeside() // with the press that opened it, a double one
-  expect(handleCancel).not.toHaveBeenCalled()
-  await pass(300)
-  tapBeside()
+  fireEvent.press(screen.getByTestId('underlay', { includeHiddenElements: true }))
   Host.clear()
   expect(watch.mock.calls[0][0](false)).toBe(true)
   expect(handleCancel).toHaveBeenCalledTimes(3)
+})
+
+test('a modal takes no part of the double press that opened it', async () => {
+  const Host = makeOverlayHost()
+  render(<Host />)
+  await act(async () => {
+    void Host.show((bridge) => <OverlayModal bridge={bridge} onCancel={() => {}} />)
+  })
+  expect(screen.getByTestId('shield')).toBeTruthy()
+  await pass(300)
+  expect(screen.queryByTestId('shield')).toBeNull()
 })
 
 test('a modal that was answered hears of no cancel while it slides away', async () => {

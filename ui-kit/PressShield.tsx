@@ -1,0 +1,22 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { keepFocus } from './textField/keepFocus'
+
+const doublePressMs = 300
+
+/** Lies over a scene or modal until the second half of a double press, which brought it to the front, can't reach it any more. */
+export function PressShield({ isInFront = true }: { isInFront?: boolean }) {
+  const [takesPresses, setTakesPresses] = useState(false)
+  useEffect(() => {
+    if (!isInFront) return
+    const timer = setTimeout(() => setTakesPresses(true), doublePressMs)
+    return () => {
+      clearTimeout(timer)
+      setTakesPresses(false)
+    }
+  }, [isInFront])
+  return takesPresses ? null : <View style={styles.shield} testID="shield" {...keepFocus} />
+}
+
+const styles = StyleSheet.create({ shield: { ...StyleSheet.absoluteFill, zIndex: 1 } })
