@@ -80,8 +80,10 @@ test('the side menu takes a keyboard, and knows the other users of the device', 
   await button(page, 'Delete').click()
   await expect(button(page, 'Delete bob')).toHaveCount(0)
   // the list is empty now, so the rows below it are free again
-  await logout(page).click()
-  await expect(keypad(page)).toBeVisible()
+  await logout(page).dblclick({ delay: 60 }) // the second half types no digit
+  await keypad(page).waitFor()
+  await page.keyboard.type(user.pin)
+  await expect(menu(page)).toBeVisible()
 })
 
 test('the second half of a double press does nothing to the scene that the first one shows', async ({ page }) => {

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoginScreen } from '../../../login-ui/lib/index'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { getBackgroundImage } from '../../actions/login/getBackgroundImage'
 import { logInForDevelopment } from '../../actions/login/logInForDevelopment'
 import { offerUpdate } from '../../actions/login/offerUpdate'
@@ -31,6 +32,10 @@ export function LoginScene() {
   useEffect(() => {
     if (recovery.link != null) dispatch({ type: 'DEEP_LINK_HANDLED' })
   }, [dispatch, recovery.link])
+
+  // who starts the app may type the PIN at once
+  const [comesBack, setComesBack] = useState(false)
+  if (account.username != null && !comesBack) setComesBack(true)
 
   const [backgroundImage, setBackgroundImage] = useState<{ uri: string }>()
 
@@ -69,6 +74,7 @@ export function LoginScene() {
           void dispatch(openAccount(opened, touchIdInfo))
         }}
       />
+      {comesBack ? <PressShield /> : null}
     </View>
   )
 }
