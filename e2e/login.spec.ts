@@ -40,7 +40,7 @@ test('after a restart, a saved user logs in by PIN, by password, or as somebody 
   await expectWallets(page)
 
   await page.reload()
-  await button(page, 'bob').press('Enter')
+  await button(page, 'bob').dblclick() // the second half chooses nobody
   await button(page, 'alice').press('Enter')
   await enterPin(page, user.pin)
   await expectWallets(page)

@@ -5,7 +5,9 @@ import { keepFocus } from './textField/keepFocus'
 
 const doublePressMs = 300
 
-/** Lies over a scene or modal until the second half of a double press, which brought it to the front, can't reach it any more. */
+const takePress = () => true // or what it lies in would feel it
+
+/** Lies over a scene, a modal or a part of them until the second half of a double press, which brought it to the front, can't reach it any more. */
 export function PressShield({ isInFront = true }: { isInFront?: boolean }) {
   const [takesPresses, setTakesPresses] = useState(false)
   useEffect(() => {
@@ -16,7 +18,7 @@ export function PressShield({ isInFront = true }: { isInFront?: boolean }) {
       setTakesPresses(false)
     }
   }, [isInFront])
-  return takesPresses ? null : <View style={styles.shield} testID="shield" {...keepFocus} />
+  return takesPresses ? null : <View style={styles.shield} testID="shield" {...keepFocus} onStartShouldSetResponder={takePress} />
 }
 
 const styles = StyleSheet.create({ shield: { ...StyleSheet.absoluteFill, zIndex: 1 } })

@@ -10,6 +10,7 @@ import { LogoImageHeader } from './LogoImageHeader'
 import { PinKeypad } from './PinKeypad'
 import { TapArea } from './TapArea'
 import { UserList } from './UserList'
+import { PressShield } from '../../../../ui-kit/PressShield'
 import { pressPinKey } from '../../actions/login/loginWithPin'
 import { loginWithTouch } from '../../actions/login/loginWithTouch'
 import { offerUserRemoval } from '../../actions/login/offerUserRemoval'
@@ -68,18 +69,22 @@ export function PinLoginScene({ branding }: { branding: Branding }) {
         <TapArea style={styles.area} onPress={() => setListOpen(false)}>
           <LogoImageHeader branding={branding} />
           {isListOpen ? (
-            <UserList
-              isDark
-              style={styles.list}
-              usernames={userList.filter((item) => usesPinScene(item, touch)).map((item) => item.username)}
-              onClick={handleSelectUser}
-              onDelete={handleDelete}
-            />
+            <>
+              <UserList
+                isDark
+                style={styles.list}
+                usernames={userList.filter((item) => usesPinScene(item, touch)).map((item) => item.username)}
+                onClick={handleSelectUser}
+                onDelete={handleDelete}
+              />
+              <PressShield />
+            </>
           ) : (
             <View style={styles.body}>
               <LinkButton fontSize={24} label={username} numberOfLines={2} onPress={() => setListOpen(true)} />
               {user?.pinEnabled ? <FourDigit error={error} pin={pin} spinner={isBusy} wait={wait} /> : <View style={styles.gap} />}
               {user?.touchEnabled ? <BiometricButton disabled={isBusy} touch={touch} onPress={() => startTouch(username)} /> : null}
+              <PressShield />
             </View>
           )}
         </TapArea>
