@@ -83,6 +83,8 @@ export function MaterialTextField({
         {...rest}
         style={[styles.entry, { color: textColor, fontFamily, fontSize, height: entryHeight, marginTop: labelRoom }]}
         value={value}
+        // as on phones; or in a browser what the field lies on would feel the click, and take the focus away again
+        onStartShouldSetResponder={() => true}
         onBlur={(event) => {
           focus.set(withTiming(0))
           onBlur?.(event)
