@@ -32,9 +32,12 @@ test('a swipe, a key or a held finger leads to the menu of a wallet', async ({ p
 
   await page.getByRole('button', { name: /Rainy days/ }).press('Shift+F10')
   const menu = page.getByRole('dialog', { name: 'Rainy days' })
-  await expect(menu).toBeVisible()
-  await page.keyboard.press('Escape')
+  await button(page, 'Archive Wallet').press('Enter')
   await expect(menu).toHaveCount(0)
+  const question = page.getByRole('dialog', { name: 'Archive Wallet' })
+  await expect(question).toBeFocused() // also once the menu is gone
+  await page.keyboard.press('Escape')
+  await expect(question).toHaveCount(0)
 
   const touch = await makeFinger(page)
   await touch('touchStart', { x: x + 250, y: y + 20 })

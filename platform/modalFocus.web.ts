@@ -22,8 +22,8 @@ export const modalFocus: ModalFocus = {
     element.addEventListener('keydown', keepInside)
     return () => {
       element.removeEventListener('keydown', keepInside)
-      // a tap beside the modal took the focus to a place without use
-      if (hasFocus() || document.activeElement?.matches(tabStops) !== true) focus(before)
+      // a tap beside the modal took the focus to a place without use; or the next modal has it by now
+      if (hasFocus() || document.activeElement?.matches(`${tabStops}, [aria-modal]`) !== true) focus(before)
     }
   },
   keepOut(view) {
