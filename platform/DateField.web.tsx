@@ -19,7 +19,8 @@ export const DateField = ({ value, label, color, fontFamily, isDark, onChange }:
       margin: 32,
     }}
     type="date"
-    value={format(value, pattern)}
+    // a given value would take back each half of a date that is being typed
+    defaultValue={format(value, pattern)}
     onChange={({ target }) => {
       const date = parse(target.value, pattern, value)
       if (!Number.isNaN(date.getTime())) onChange(date)
