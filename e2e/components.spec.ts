@@ -121,7 +121,8 @@ test('text fields are typed in, counted and cleared', async ({ page }) => {
 
   // a search ends when it is cleared
   const search = page.getByRole('textbox', { name: 'Search', exact: true })
-  await search.fill('bit')
+  await search.click({ position: { x: 20, y: 25 } }) // on its icon
+  await page.keyboard.type('bit')
   await button(page, 'Delete').first().click()
   await expect(search).toHaveValue('')
   await expect(search).not.toBeFocused()

@@ -165,7 +165,7 @@ const getStyles = cacheStyles((theme) => {
     besideCounter: { right: rem(3.5) },
     error: { color: theme.dangerText, fontFamily: theme.fontFaceDefault, fontSize: rem(0.75) },
     icon: { color: getQuietIconColor(theme), fontSize: rem(1), padding: rem(1) },
-    searchIcon: { left: 0, position: 'absolute', top: 0 },
+    searchIcon: { left: 0, pointerEvents: 'none', position: 'absolute', top: 0 },
     clearButton: { position: 'absolute', right: 0, top: 0 },
     // the whole field is the text entry, so that a tap anywhere on it gives it the focus
     input: { ...text, color: theme.primaryText, minHeight: rem(3), paddingVertical: 0 },
