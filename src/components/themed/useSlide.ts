@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { Platform } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
 import { Easing, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -20,6 +21,7 @@ interface Options {
 /** How many steps a keyboard or a screen reader takes for the whole way. */
 const STEPS = 4
 
+const isBrowser = Platform.OS === 'web'
 const running = { duration: 500, easing: Easing.inOut(Easing.exp) }
 
 /** The thumb of the slider: where it is, and what moves it. */
@@ -50,12 +52,13 @@ export function useSlide({ start, completePoint, enabled, showSpinner, reset, on
   }, [armed, reset, showSpinner, start, x])
 
   const isRested = useRested()
+  const lifted = useSharedValue(0)
   const pan = Gesture.Pan()
     .enabled(enabled && isRested)
     .onBegin(touch)
     .onUpdate(follow)
     .onEnd((event, success) => {
-      if (success) follow(event)
+      if (success) follow(isBrowser ? { absoluteX: lifted.get() } : event)
       const atEnd = x.get() < completePoint
       if (success && atEnd && armed.get()) {
         armed.set(false)
@@ -65,6 +68,14 @@ export function useSlide({ start, completePoint, enabled, showSpinner, reset, on
       const stayedAtEnd = atEnd && dragStart.get() < completePoint
       if (armed.get() || !stayedAtEnd) x.set(withTiming(start, running))
     })
+
+  // browsers leave a last move out of the end's event if it took the finger off the thumb, or back onto it
+  if (isBrowser) {
+    pan.onTouchesUp(({ changedTouches: [finger] }) => {
+      'worklet'
+      lifted.set(finger.absoluteX)
+    })
+  }
 
   function step(by: 1 | -1): void {
     const next = steps + by
