@@ -33,8 +33,12 @@ import { useTheme } from '../../theme/themeContext'
 // wallets that can't receive
 const excludedDestinations = Object.values(SPECIAL_CURRENCY_INFO).flatMap(({ chainCode, keysOnlyMode }) => (keysOnlyMode ? [chainCode] : []))
 
-/** While the form is filled in, so that the first quote waits for no code. What fails here is loaded again when its scene opens. */
-const loadQuoteScenes = async () => await Promise.allSettled([import('./CryptoExchangeQuoteProcessingScreen'), import('./CryptoExchangeQuote')])
+/**
+ * While the form is filled in, so that the first quote waits for no code. What fails here is loaded again when its scene opens.
+ * The last one tells that the money is out: by then, a new release may have replaced the files, and the end would look like a failure.
+ */
+const loadQuoteScenes = async () =>
+  await Promise.allSettled([import('./CryptoExchangeQuoteProcessingScreen'), import('./CryptoExchangeQuote'), import('./CryptoExchangeSuccessScene')])
 
 /** The form where an exchange starts. */
 export function CryptoExchangeScene() {
