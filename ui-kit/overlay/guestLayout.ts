@@ -22,7 +22,8 @@ export function findGuestLayout({ outer, safeArea, keyboardHeight, bottomGap }: 
   const overhang = mapSides(outer, (side) => Math.max(side, 0))
   const rim = mapSides(subtractSides(safeArea, overhang), (side) => Math.max(side, 0))
   const [top, right, bottom, left] = addSides(rim, mapSides(outer, Math.abs))
-  const keyboard = Math.max(keyboardHeight - bottomGap + overhang[2], 0)
+  // a page that is zoomed out is higher than its screen: without a keyboard that says nothing
+  const keyboard = keyboardHeight > 0 ? Math.max(keyboardHeight - bottomGap + overhang[2], 0) : 0
   return {
     offset: sidesToOffset(mapSides(overhang, (side) => 0 - side)),
     padding: sidesToPadding([top, right, Math.max(bottom, keyboard), left]),
