@@ -110,7 +110,10 @@ export function FlipInput(props: Props) {
   const { fieldProps, pasteClipboard } = useAmountField({
     amount: amounts[typedSide],
     maxDecimals: infos[typedSide].maxEntryDecimals,
-    onEnter: (amount) => enter(typedSide, amount),
+    onEnter(amount) {
+      setMenuOpen(false) // it lies over the other amount, and would take the next press
+      enter(typedSide, amount)
+    },
     onError,
   })
 
