@@ -41,6 +41,11 @@ window.addEventListener('popstate', ({ state }) => {
   else if (place === 0) addEntries()
 })
 
+// Back from another page, Firefox shows this one as it was left, but has lost the message by which React was about to draw: it may never draw again.
+window.addEventListener('pageshow', ({ persisted }) => {
+  if (persisted && navigator.userAgent.includes('Firefox')) location.reload()
+})
+
 let taken = false
 function handleKey(event: KeyboardEvent): void {
   if (event.key !== 'Escape' || event.isComposing) return
