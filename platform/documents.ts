@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system'
+import { File, FileMode, Paths } from 'expo-file-system'
 
 import type { Documents } from './documents.types'
 
@@ -10,7 +10,15 @@ export const documents: Documents = {
   getSize: async (name) => fileOf(name).size,
   read: (name) => fileOf(name).text(),
   write: async (name, text) => fileOf(name).write(text),
-  append: async (name, text) => fileOf(name).write(text, { append: true }),
+  async append(name, text) {
+    // on a full iPhone, the file's own way to append may end the app: it raises what Swift can't catch
+    const end = fileOf(name).open(FileMode.Append)
+    try {
+      end.writeBytes(new TextEncoder().encode(text))
+    } finally {
+      end.close()
+    }
+  },
   move: (from, to) => fileOf(from).move(fileOf(to), { overwrite: true }),
   remove: async (name) => fileOf(name).delete(),
 }

@@ -67,6 +67,11 @@ class File extends Entry {
     const text = typeof content === 'string' ? content : new TextDecoder().decode(content)
     this.put(options?.append && this.exists ? files.get(this.uri) + text : text, true)
   }
+  /** At its end: the app opens no file otherwise. An iPhone opens only what is there. */
+  open() {
+    this.textSync()
+    return { writeBytes: (bytes) => this.write(bytes, { append: true }), close() {} }
+  }
   textSync() {
     if (!this.exists) throw new Error(`no file at ${this.uri}`)
     return files.get(this.uri)
