@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Platform, View } from 'react-native'
 
 import { QrPeephole } from './QrPeephole'
@@ -77,6 +77,11 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
     if (code == null) showWarning(strings.scan_camera_missing_qrcode)
     else bridge.resolve(code)
   }
+  const isPicking = useRef(false) // an iPhone's camera goes on behind the photos, and while one is read
+  async function handleAlbum() {
+    isPicking.current = true
+    await scanPhoto().finally(() => (isPicking.current = false))
+  }
   async function enterText() {
     const text = await OverlayHost.show<string | undefined>((inputBridge) => (
       <TextInputModal
@@ -90,12 +95,12 @@ export function ScanModal({ bridge, title, isAlbum = true, isFlash = true, isTex
     if (text != null) bridge.resolve(text)
   }
 
-  const albumButton = <IconLabelButton icon="albums-outline" label={strings.fragment_send_album} onPress={scanPhoto} />
+  const albumButton = <IconLabelButton icon="albums-outline" label={strings.fragment_send_album} onPress={handleAlbum} />
   const enterButton = isTextInput ? <IconLabelButton icon="pencil-outline" label={strings.enter_as_in_enter_address_with_keyboard} onPress={enterText} /> : null
   const scanner = (
     <>
       <View style={styles.area} onLayout={handleArea}>
-        <CodeCamera torch={torchEnabled} onError={handleCameraError} onScan={bridge.resolve} />
+        <CodeCamera torch={torchEnabled} onError={handleCameraError} onScan={(code) => isPicking.current || bridge.resolve(code)} />
         <QrPeephole
           height={area.height}
           holeSize={holeSize}
