@@ -6,7 +6,7 @@ import { offerBundledTxs } from '../../actions/fio/offerBundledTxs'
 import { refreshAllFioAddresses } from '../../actions/fio/refreshAllFioAddresses'
 import { makeTurns } from '../../helpers/async'
 import { FIO_STR } from '../../helpers/constants'
-import { findMemoError } from '../../helpers/fio/findMemoError'
+import { findMemoError, readTypedMemo } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { FIO_NO_BUNDLED_ERR_CODE, FioError } from '../../helpers/fio/FioError'
 import { checkRecordSendFee } from '../../helpers/fio/fioRecords'
@@ -119,7 +119,9 @@ export function SelectFioAddress(props: Props) {
         title={strings.fio_sender_memo_label}
       />
     ))
-    if (text != null) onMemoChange(text, findMemoError(text))
+    if (text == null) return
+    const typed = readTypedMemo(text)
+    onMemoChange(typed, findMemoError(typed))
   }
 
   if (!isShown) return null

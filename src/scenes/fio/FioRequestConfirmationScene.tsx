@@ -14,7 +14,7 @@ import { Tile } from '../../components/themed/Tile'
 import { convertNativeToDisplay, convertNativeToExchange } from '../../helpers/amounts'
 import { mul } from '../../helpers/arithmetic'
 import { formatFiat } from '../../helpers/fiat'
-import { findMemoError } from '../../helpers/fio/findMemoError'
+import { findMemoError, readTypedMemo } from '../../helpers/fio/findMemoError'
 import { getFioMethods } from '../../helpers/fio/fioActions'
 import { getFioConfigMethods } from '../../helpers/fio/fioNames'
 import { formatNumber } from '../../helpers/numberFormat'
@@ -135,8 +135,9 @@ function FioRequestConfirmation({ currencyCode, navigation, route, wallet }: Pro
       />
     ))
     if (text == null) return
-    const problem = findMemoError(text, true)
-    if (problem === '') setMemo(text)
+    const typed = readTypedMemo(text)
+    const problem = findMemoError(typed, true)
+    if (problem === '') setMemo(typed)
     else showError(problem)
   }
   async function onConfirm() {
