@@ -122,6 +122,7 @@ export function OutlinedTextInput({
       {searchIcon ? <Ionicons aria-hidden name="search-outline" style={[styles.icon, styles.searchIcon]} /> : null}
       <TextInput
         aria-label={label}
+        autoCorrect={searchIcon ? false : undefined} // or phones search for a word in place of "fio"
         {...rest}
         ref={input}
         autoFocus={autoFocus}

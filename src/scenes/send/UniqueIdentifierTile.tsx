@@ -26,6 +26,8 @@ export function UniqueIdentifierTile({ coreWallet, onChange }: Props) {
   async function handlePress() {
     const text = await ask<string>((bridge) => (
       <TextInputModal
+        autoCapitalize="none"
+        autoCorrect={false}
         bridge={bridge}
         inputLabel={identifierName}
         keyboardType={keyboardType}
