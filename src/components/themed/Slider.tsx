@@ -60,13 +60,13 @@ export function SliderComponent({ theme, onSlidingComplete, disabled = false, sh
           <Animated.View
             accessible
             accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+            accessibilityRole="adjustable" // phones' screen readers don't move what has the newer role="slider"
             aria-busy={showSpinner}
             aria-disabled={!enabled}
             aria-label={showSpinner ? slideText : text}
             aria-valuemax={100}
             aria-valuemin={0}
             aria-valuenow={slide.percent}
-            role="slider"
             style={[styles.thumb, !enabled && styles.disabledThumb, place]}
             tabIndex={0}
             onAccessibilityAction={(event) => slide.step(event.nativeEvent.actionName === 'increment' ? 1 : -1)}

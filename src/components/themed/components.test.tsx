@@ -117,7 +117,7 @@ test('clearing a text field reports the empty text first', () => {
 test('a screen reader slides in steps, and the end counts once', () => {
   const handleComplete = jest.fn()
   render(<Slider onSlidingComplete={handleComplete} />)
-  const move = (actionName: string) => fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName } })
+  const move = (actionName: string) => fireEvent(screen.getByRole('adjustable'), 'accessibilityAction', { nativeEvent: { actionName } })
   for (let i = 0; i < 3; i++) move('increment')
   expect(handleComplete).not.toHaveBeenCalled()
   for (const name of ['increment', 'increment', 'decrement', 'increment']) move(name)

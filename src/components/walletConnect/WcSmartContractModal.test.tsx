@@ -71,7 +71,7 @@ test.each(['closed', 'typed'])('a call that moves as much as the spending limit 
   store.dispatch(updateOneSetting({ customTokens: [describeToken(twoDollars.to, 'wallet:fantom')] })) // worth nothing, and on another chain
   const { answer, payload } = await ask(end === 'closed' ? twoDollars : { to: `0x${'1'.repeat(40)}`, value: '0x2386f26fc10000' })
   answer.mockReturnValue(new Promise(() => {}))
-  const slider = () => screen.getByRole('slider')
+  const slider = () => screen.getByRole('adjustable')
   for (let step = 0; step < 4; step++) fireEvent(slider(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
   await screen.findByText('4 Digit PIN')
 

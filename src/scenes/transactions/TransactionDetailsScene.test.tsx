@@ -91,7 +91,7 @@ test('a waiting payment goes out again with twice the fee, in place of the old o
   show(sent)
   await press('Accelerate this transaction')
   await screen.findByText('New Fee')
-  const slider = screen.getByRole('slider')
+  const slider = screen.getByRole('adjustable')
   for (let step = 0; step < 4; step++) fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } })
   await waitFor(() => expect(replace).toHaveBeenCalled())
   const replacement = await getNewest()
