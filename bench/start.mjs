@@ -27,7 +27,7 @@ async function measure(browser, { address, times }) {
 const median = (times) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]
 
 export async function bench({ browser, serveBuild, serveFolder }) {
-  await run('cd tools/emptyApp && ../../node_modules/.bin/expo export -p web --output-dir ../../dist/empty')
+  await run('cd tools/emptyApp && expo export -p web --output-dir ../../dist/empty')
   const apps = [
     { name: 'empty app', address: await serveFolder('dist/empty'), times: [] },
     { name: 'Zelk', address: await serveBuild('release'), times: [] },

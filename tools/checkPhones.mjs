@@ -25,7 +25,7 @@ try {
   for (const name of ['package.json', 'app.json', 'app.config.js', 'google-services.json', 'assets', 'src/assets', 'servers/partner', 'tools'])
     if (existsSync(name)) cpSync(name, join(project, name), { recursive: true })
   symlinkSync(`${process.cwd()}/node_modules`, join(project, 'node_modules'))
-  await run(`cd ${project} && expo prebuild --no-install --clean`, { PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` })
+  await run(`cd ${project} && expo prebuild --no-install --clean`)
   checkPartnerPages()
 } catch (error) {
   fail(error)

@@ -3,6 +3,7 @@
 const path = require('node:path')
 
 const root = path.resolve(__dirname, '..')
+const locate = (file) => path.relative(root, file).replaceAll(path.sep, '/')
 
 // The first entry that a path begins with decides.
 const layers = [
@@ -48,10 +49,10 @@ function complaint(from, to) {
 const order = {
   meta: { type: 'problem', schema: [] },
   create(context) {
-    const from = path.relative(root, context.filename)
+    const from = locate(context.filename)
     function check(node, source) {
       if (typeof source?.value !== 'string' || !source.value.startsWith('.')) return
-      const to = path.relative(root, path.resolve(path.dirname(context.filename), source.value))
+      const to = locate(path.resolve(path.dirname(context.filename), source.value))
       const message = complaint(from, to)
       if (message != null) context.report({ node, message })
     }

@@ -3,7 +3,8 @@
 import { spawn } from 'node:child_process'
 import { createInterface } from 'node:readline'
 
-const engine = `node_modules/hermes-engine-cli/${process.platform === 'darwin' ? 'osx' : 'linux64'}-bin/hdb`
+const system = { darwin: 'osx', linux: 'linux64', win32: 'win64' }[process.platform]
+const engine = `node_modules/hermes-engine-cli/${system}-bin/hdb`
 const mark = 'phone.ask:'
 
 /** Gives what the program printed; unless that ends with "passed", as an error. */
