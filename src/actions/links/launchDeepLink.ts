@@ -1,5 +1,6 @@
 import type { LinkKind } from './linkKinds'
 import { linkKinds } from './linkKinds'
+import { pageNotes } from '../../components/partners/pageNotes'
 import type { RootState } from '../../state/rootReducer'
 import type { ThunkAction } from '../../state/thunk'
 import type { DeepLink } from '../../state/types/DeepLink'
@@ -11,7 +12,10 @@ function findAction(state: RootState, link: DeepLink): ThunkAction<unknown> | un
   const { core, ui } = state
   if (core.account.username == null || kind.isReady?.(state, link) === false) return
   if (ui.scenes.sendConfirmation.pending && !kind.isPayment) return
-  return kind.open(link)
+  return (...store) => {
+    pageNotes.close() // a page may have opened the link, and would explain in its own way what comes
+    return kind.open(link)(...store)
+  }
 }
 
 /** Does what the link asks for, or keeps it until the app can. */

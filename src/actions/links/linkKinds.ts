@@ -5,7 +5,6 @@ import { loginWithZelk } from './lobbyLogin'
 import { lookUpPayment } from './lookUpPayment'
 import { openPaymentText } from './openPaymentText'
 import { redeemVoucher } from './redeemVoucher'
-import { pageNotes } from '../../components/partners/pageNotes'
 import { findWcWallets } from '../../components/walletConnect/wcWallets'
 import { guiPlugins } from '../../helpers/partners/guiPlugins'
 import { cutToLine } from '../../helpers/text'
@@ -49,7 +48,6 @@ const openLobby =
   (lobbyId?: string): ThunkAction<void> =>
   (dispatch) => {
     void dispatch(loginWithZelk(lobbyId))
-    pageNotes.close() // a page may open this link, and explain "Accept" in its own way
     findScene(ZELK_LOGIN)?.close() // it would show the same asker
     Actions.push(ZELK_LOGIN)
   }

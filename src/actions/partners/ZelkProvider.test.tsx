@@ -136,7 +136,7 @@ test('what a page tells lies over the page alone, whatever comes up over that', 
     await provider.displayToast('Press "Yes"')
     await snooze(10)
   }
-  // what has been told before closes for a payment or a login by a link, which the page may have opened, and for a dapp's call
+  // what has been told before closes for a payment, for a link, which the page may have opened, and for a dapp's call
   for (const cover of [
     () => dispatch(openPayment({}, () => true)),
     () => dispatch(launchDeepLink({ type: 'zelkLogin', lobbyId: 'mallory' })),
