@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons'
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Image, ScrollView, View } from 'react-native'
@@ -89,6 +90,7 @@ export function WcConnectionsScene({ navigation }: SceneProps<'wcConnections'>) 
               <ZelkText style={styles.small}>{wcConnectionInfo.dAppUrl}</ZelkText>
               <ZelkText style={[styles.small, styles.wallet]}>{wcConnectionInfo.walletName}</ZelkText>
             </View>
+            <Ionicons aria-hidden name="chevron-forward-outline" style={styles.arrow} />
           </ClickableRow>
         ))}
       </ScrollView>
@@ -96,7 +98,7 @@ export function WcConnectionsScene({ navigation }: SceneProps<'wcConnections'>) 
   )
 }
 
-const getStyles = cacheStyles(({ fontFaceMedium, rem, secondaryText }) => ({
+const getStyles = cacheStyles(({ fontFaceMedium, icon, rem, secondaryText }) => ({
   content: { paddingBottom: rem(2) },
   text: { marginHorizontal: rem(1) },
   heading: { fontFamily: fontFaceMedium, marginHorizontal: rem(1) },
@@ -104,4 +106,5 @@ const getStyles = cacheStyles(({ fontFaceMedium, rem, secondaryText }) => ({
   texts: { flex: 1 },
   small: { fontSize: rem(0.75) },
   wallet: { color: secondaryText },
+  arrow: { color: icon, fontSize: rem(1.5) },
 }))
