@@ -20,10 +20,12 @@ const PinLoginScene = late(async () => (await import('../scenes/login/PinLoginSc
 const AccountScenes = late(async () => (await import('../scenes/AccountScenes')).AccountScenes, LoadingScene)
 const SignUpScenes = late(async () => (await import('../scenes/signUp/SignUpScenes')).SignUpScenes, LoadingScene)
 
+const pictures = [LOGO_SMALL, WELCOME_LOCK, WELCOME_SHIELD_KEY, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER]
+
 /** What the later scenes draw, so that they don't arrive in pieces. Phones bring it along. */
 function fetchLooks(): void {
-  const pictures = [LOGO_SMALL, WELCOME_LOCK, WELCOME_SHIELD_KEY, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER]
-  const parts = Platform.OS === 'web' ? [AntDesign.loadFont(), Feather.loadFont(), ...pictures.map(({ uri }) => Image.prefetch(uri))] : []
+  // each picture once: the browser's twin of React Native never lets go of what it fetched ahead
+  const parts = Platform.OS === 'web' ? [AntDesign.loadFont(), Feather.loadFont(), ...pictures.splice(0).map(({ uri }) => Image.prefetch(uri))] : []
   for (const part of parts) part.catch((error) => console.log('Not loaded yet', String(error)))
 }
 
