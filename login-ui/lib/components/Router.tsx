@@ -4,7 +4,7 @@ import { useEffect } from 'react'
 import { Image, Platform, View } from 'react-native'
 
 import { late } from '../../../ui-kit/late'
-import { usePressGuard } from '../../../ui-kit/usePressGuard'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { LOGO_SMALL, PASSWORD_REQ_CHECKED, PASSWORD_REQ_UNCHECKED, SAFE_LOADER, WELCOME_LOCK, WELCOME_SHIELD_KEY } from '../assets/images'
 import { LandingScene } from '../scenes/login/LandingScene'
 import { LoadingScene } from '../scenes/login/LoadingScene'
@@ -41,11 +41,11 @@ export function Router({ branding, showHeader = true }: { branding: Branding; sh
     return () => clearTimeout(timer)
   }, [])
   const scene = useSelector((state) => state.scene.currentScene)
-  const guard = usePressGuard(scene)
   return (
     <MaybeProvideLoginUi>
-      <View style={SceneStyle} {...(scene === 'PinScene' ? undefined : guard)}>
+      <View style={SceneStyle}>
         <CurrentScene branding={branding} scene={scene} showHeader={showHeader} />
+        {scene === 'PinScene' ? null : <PressShield key={scene} />}
       </View>
     </MaybeProvideLoginUi>
   )

@@ -22,8 +22,6 @@ function makeWallet() {
   return { wallet: { parseUri } as Partial<ZelkCurrencyWallet> as ZelkCurrencyWallet, answers }
 }
 
-const wait = () => act(async () => new Promise((resolve) => setTimeout(resolve, 350))) // the tile takes no presses at first
-
 function show(first: ZelkCurrencyWallet) {
   const tile = createRef<AddressTileRef>()
   const onChangeAddress = jest.fn()
@@ -69,7 +67,6 @@ test('offers to paste what the wallet can pay to, and asks before money is at ri
   await waitFor(() => expect(answers.old).toBeDefined())
   expect(screen.queryByRole('button', { name: 'Paste' })).toBeNull()
   await act(async () => answers.old({}))
-  await wait()
 
   const ask = jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce(false).mockResolvedValueOnce(true)
   for (const times of [0, 1]) {
@@ -93,7 +90,6 @@ test('reads the clipboard when the app comes back, and not after a question of t
   await change('inactive', 'background', 'active')
   expect(getText).toHaveBeenCalledTimes(2)
 
-  await wait()
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Paste' })))
   await act(async () => answers.second({})) // for the button
   await act(async () => answers.second({ publicAddress: 'second' }))
@@ -104,8 +100,8 @@ test('a payment that opens with its recipient leaves the clipboard alone, until 
   const listen = jest.spyOn(AppState, 'addEventListener')
   getText.mockClear()
   show(makeWallet().wallet).setRecipient('of a link')
-  await act(async () => void fireEvent.press(screen.getByRole('button'))) // the second half of a double press on what stood there
-  await wait()
+  screen.getByTestId('shield') // from the second half of a double press on what stood there
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 10)))
   for (const state of ['background', 'active'] as const) await act(async () => listen.mock.lastCall![1](state))
   expect(getText).not.toHaveBeenCalled()
   await act(async () => void fireEvent.press(screen.getByRole('button')))

@@ -7,7 +7,7 @@ import type { ZelkParsedUri } from '../../../core-shim/types/uri'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
 import { clipboard } from '../../../platform/clipboard'
 import { copiedElsewhere } from '../../../platform/copiedElsewhere'
-import { usePressGuard } from '../../../ui-kit/usePressGuard'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { addressWarnings } from '../../actions/send/addressWarnings'
 import { makeLookUp } from '../../actions/send/makeLookUp'
 import { payInvoice } from '../../actions/send/payInvoice'
@@ -126,7 +126,6 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   useImperativeHandle(addressTileRef, () => ({ onChangeAddress: (text) => enter(() => text) }))
 
   const hasRecipient = recipientAddress !== ''
-  const guard = usePressGuard(hasRecipient)
   // an iPhone asks its user before each look
   const look = useEffectEvent(() => {
     if (!hasRecipient) void checkClipboard()
@@ -158,7 +157,7 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
   }
   const idleType = hasRecipient && !lockInputs ? 'touchable' : 'static'
   return (
-    <View {...guard}>
+    <View>
       <Tile title={title} type={loading ? 'loading' : idleType} onPress={handleTilePress}>
         {hasRecipient ? (
           (children ?? (
@@ -175,6 +174,7 @@ export function AddressTile({ addressTileRef, children, coreWallet, currencyCode
           </View>
         )}
       </Tile>
+      <PressShield key={String(hasRecipient)} />
     </View>
   )
 }

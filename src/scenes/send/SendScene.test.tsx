@@ -58,8 +58,6 @@ test('another wallet of the same currency pays what shows; who opened the scene 
   expect(onBack).toHaveBeenCalledTimes(1)
 })
 
-const wait = () => act(async () => new Promise((resolve) => setTimeout(resolve, 350))) // the recipient's tile takes no presses at first
-
 test('whoever clears the recipient takes back what is being sent, but not whoever leaves', async () => {
   const [wallet, payee] = [await makeRipple('Own'), await makeRipple('Payee')]
   const { publicAddress } = await payee.getReceiveAddress()
@@ -68,10 +66,7 @@ test('whoever clears the recipient takes back what is being sent, but not whoeve
     await waitFor(() => expect(slice().transaction).toMatchObject({ wallet: { id: wallet.id } }))
     const { transaction } = slice()
     act(() => void open.store.dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_SPEND_PENDING', data: { pending: true } }))
-    if (isClearing) {
-      await wait()
-      await act(async () => void fireEvent.press(screen.getByText('Send to Address')))
-    }
+    if (isClearing) await act(async () => void fireEvent.press(screen.getByText('Send to Address')))
     unmount()
     expect(slice()).toMatchObject({ confirmed: isClearing ? null : transaction, nativeAmount: '' })
   }
@@ -136,7 +131,6 @@ test('a request counts for the currency that the user has changed to', async () 
   const answer = jest.spyOn(OverlayHost, 'show').mockResolvedValueOnce({ walletId: wallet.id, currencyCode: 'USDC' })
   await act(async () => void fireEvent.press(screen.getByText('Send from Wallet')))
   answer.mockResolvedValueOnce(publicAddress)
-  await wait()
   await act(async () => void fireEvent.press(screen.getByText('Enter')))
   await waitFor(() => expect(slice().spendInfo).toMatchObject({ currencyCode: 'USDC' }))
 })

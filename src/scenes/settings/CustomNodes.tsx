@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, Text, View } from 'react-native'
 
 import type { ZelkCurrencyConfig } from '../../../core-shim/types/currencyConfig'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { usePendingPress } from '../../../ui-kit/usePendingPress'
-import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { SettingsHeaderRow } from '../../components/themed/SettingsHeaderRow'
 import { SettingsSwitchRow } from '../../components/themed/SettingsSwitchRow'
@@ -29,7 +29,6 @@ function readServers({ currencyInfo, userSettings = {} }: ZelkCurrencyConfig) {
 export function CustomNodes({ config }: { config: ZelkCurrencyConfig }) {
   const [settings, setSettings] = useState(config.userSettings)
   useEffect(() => config.watch('userSettings', setSettings), [config])
-  const guard = usePressGuard(settings)
   const found = readServers({ ...config, userSettings: settings })
   if (found == null) return null
   const { defaults, isOn, servers } = found
@@ -69,11 +68,12 @@ export function CustomNodes({ config }: { config: ZelkCurrencyConfig }) {
       <SettingsHeaderRow label={strings.settings_custom_nodes_title} />
       <SettingsSwitchRow label={strings.settings_enable_custom_nodes} value={isOn} onPress={handleSwitch} />
       {isOn ? (
-        <View {...guard}>
+        <View>
           {servers.map((server, index) => (
             <ServerRow key={index} server={server} onDelete={() => handleDelete(server)} onEdit={() => editServer(server)} />
           ))}
           <SettingsTappableRow action="add" label={strings.settings_add_custom_node} onPress={() => editServer()} />
+          <PressShield key={servers.length} />
         </View>
       ) : null}
     </>

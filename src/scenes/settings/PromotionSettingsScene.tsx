@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
-import { usePressGuard } from '../../../ui-kit/usePressGuard'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { activatePromotion } from '../../actions/referral/activatePromotion'
 import { removePromotion } from '../../actions/referral/changeReferral'
 import { OverlayHost } from '../../components/themed/OverlayHost'
@@ -20,7 +20,6 @@ export function PromotionSettingsScene() {
   const dispatch = useDispatch()
   const device = useSelector((state) => state.deviceReferral)
   const { installerId, promotions } = useSelector((state) => state.account.accountReferral)
-  const guard = usePressGuard(promotions)
 
   const origins = [
     device.installerId == null ? strings.settings_promotion_device_normal : sprintf(strings.settings_promotion_device_installer, device.installerId),
@@ -53,7 +52,7 @@ export function PromotionSettingsScene() {
         ))}
       </View>
       <SettingsHeaderRow label={strings.settings_promotion_header} />
-      <View {...guard}>
+      <View>
         {promotions.map((promotion) => (
           <SettingsTappableRow
             key={promotion.installerId}
@@ -63,6 +62,7 @@ export function PromotionSettingsScene() {
           />
         ))}
         <SettingsTappableRow action="add" label={strings.settings_promotion_add} onPress={handleAdd} />
+        <PressShield key={promotions.length} />
       </View>
     </SceneWrapper>
   )

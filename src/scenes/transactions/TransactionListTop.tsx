@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 
 import { SelectedWalletBox } from './SelectedWalletBox'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { Touchable } from '../../../ui-kit/Touchable'
-import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
 import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
 import { SceneHeader } from '../../components/themed/SceneHeader'
@@ -27,7 +27,6 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
   const styles = getStyles(useTheme())
   const field = useRef<OutlinedTextInputRef>(null)
   const [input, setInput] = useState('')
-  const guard = usePressGuard(searching) // the wallet's name comes where "Done" was
   const newestInput = useRef('') // a cleared field loses the focus before it is drawn again
 
   useEffect(() => {
@@ -44,7 +43,7 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
     onSearchEnd()
   }
   return (
-    <View {...guard}>
+    <View>
       {isEmpty && !searching ? null : (
         <View style={styles.searchRow}>
           <View style={styles.field}>
@@ -74,6 +73,8 @@ export function TransactionListTop({ walletId, currencyCode, isEmpty, searching,
       )}
       {searching ? null : <SelectedWalletBox currencyCode={currencyCode} walletId={walletId} />}
       {isEmpty || searching ? null : <SceneHeader underline title={strings.fragment_transaction_list_transaction} />}
+      {/* the wallet's name comes where "Done" was */}
+      <PressShield key={String(searching)} />
     </View>
   )
 }

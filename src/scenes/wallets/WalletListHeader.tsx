@@ -4,8 +4,8 @@ import { View } from 'react-native'
 
 import { PromoCard } from './PromoCard'
 import { WiredBalanceBox } from './WiredBalanceBox'
+import { PressShield } from '../../../ui-kit/PressShield'
 import { Touchable } from '../../../ui-kit/Touchable'
-import { usePressGuard } from '../../../ui-kit/usePressGuard'
 import { Fontello } from '../../components/themed/Fontello'
 import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
 import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
@@ -28,7 +28,6 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
   const theme = useTheme()
   const styles = getStyles(theme)
   const field = useRef<OutlinedTextInputRef>(null)
-  const guard = usePressGuard(searching) // the balance comes where "Done" was
 
   useEffect(() => {
     if (searching) field.current?.focus()
@@ -40,7 +39,7 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
     field.current?.blur()
   }
   return (
-    <View {...guard}>
+    <View>
       <View style={styles.searchRow}>
         <View style={styles.field}>
           <OutlinedTextInput
@@ -81,6 +80,8 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
           <PromoCard />
         </>
       )}
+      {/* the balance comes where "Done" was */}
+      <PressShield key={String(searching)} />
     </View>
   )
 }

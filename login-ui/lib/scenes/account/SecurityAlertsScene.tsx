@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { ActivityIndicator, ScrollView, View } from 'react-native'
 
 import type { ZelkAccount } from '../../../../core-shim/types/account'
+import { PressShield } from '../../../../ui-kit/PressShield'
 import { usePendingPress } from '../../../../ui-kit/usePendingPress'
-import { usePressGuard } from '../../../../ui-kit/usePressGuard'
 import { completeResecure } from '../../actions/login/login'
 import { IconHeaderRow } from '../../components/themed/IconHeaderRow'
 import { LinkRow } from '../../components/themed/LinkRow'
@@ -54,8 +54,6 @@ export function SecurityAlertsScene() {
     </Alert>
   )
   const isMany = pendingVouchers.length + (otpResetDate == null ? 0 : 1) > 1
-  // a stranger's alert may come beneath a finger at any time, or move to where the user's own one was
-  const guard = usePressGuard([...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join(), 1000)
   return (
     <ThemedScene>
       <ScrollView>
@@ -65,13 +63,15 @@ export function SecurityAlertsScene() {
         <MessageText>
           <Warning>{strings.alert_scene_warning}</Warning>
         </MessageText>
-        <View {...guard}>
+        <View>
           {pendingVouchers.map(({ activates, created, deviceDescription, ipDescription, voucherId }) => {
             const device = deviceDescription == null ? [] : [`${strings.alert_scene_device}${deviceDescription}`]
             const lines = [...device, `${strings.alert_scene_ip}${ipDescription}`, `${strings.alert_scene_date}${toLocalTime(created)}`]
             return renderAlert(voucherId, activates, () => account.approveVoucher(voucherId), lines.join('\n'))
           })}
           {otpResetDate == null ? null : renderAlert('reset', otpResetDate, () => account.disableOtp(), strings.alert_scene_reset_message)}
+          {/* a stranger's alert may come beneath a finger at any time, or move to where the user's own one was */}
+          <PressShield key={[...pendingVouchers.map(({ voucherId }) => voucherId), otpResetDate].join()} milliseconds={1000} />
         </View>
         {showSkip ? <LinkRow label={strings.skip_button} renderIcon={() => null} onPress={finish} /> : null}
       </ScrollView>

@@ -132,8 +132,7 @@ describe('with a password', () => {
   test('saved users are picked from the list, or removed once confirmed', async () => {
     await openScreen()
     press('Exit PIN')
-    press('Create an Account') // a second tap, meant for the scene before
-    await wait(300)
+    screen.getByTestId('shield') // from a second tap, meant for the scene before
     press('Username')
     for (const answer of ['Cancel', 'Delete']) {
       press('Delete bob')

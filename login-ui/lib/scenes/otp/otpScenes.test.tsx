@@ -38,11 +38,9 @@ afterEach(() => act(async () => OverlayHost.clear()))
 
 async function press(name: string): Promise<void> {
   await screen.findByRole('button', { name })
-  await act(async () => new Promise((resolve) => setTimeout(resolve, 350))) // scenes take no presses at first
+  await waitFor(() => expect(screen.queryAllByTestId('shield').length).toBe(0), { timeout: 3000 })
   await act(async () => void fireEvent.press(screen.getByRole('button', { name })))
 }
-
-const rest = () => act(async () => new Promise((resolve) => setTimeout(resolve, 1000)))
 
 /** A new device, with the last of its requests to be let in. */
 async function addDevice() {
@@ -222,10 +220,9 @@ test('who turns a device away chooses a new password and PIN', async () => {
   const onComplete = jest.fn()
   await knock('Own phone')
   const { unmount } = render(<SecurityAlertsScreen account={account} context={context} onComplete={onComplete} />)
-  await press('It was me, grant access') // by a finger that was meant for something else
-  expect(account.pendingVouchers).toHaveLength(1)
-  await rest()
+  const start = Date.now()
   await press('It was me, grant access')
+  expect(Date.now() - start).toBeGreaterThan(900) // or a finger could do it that was meant for something else
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(1))
   unmount()
 
@@ -242,7 +239,6 @@ test('who turns a device away chooses a new password and PIN', async () => {
   await press('OK')
   await screen.findByText(/Device: Stranger with another phone/)
   expect(onComplete).toHaveBeenCalledTimes(1)
-  await rest()
   await press('It was me, grant access')
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(2))
   expect(account.pendingVouchers).toEqual([])

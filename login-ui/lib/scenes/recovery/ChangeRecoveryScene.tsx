@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
 import { AnswerField } from './AnswerField'
-import { usePressGuard } from '../../../../ui-kit/usePressGuard'
+import { PressShield } from '../../../../ui-kit/PressShield'
 import { complete } from '../../actions/account/changeSecrets'
 import { confirmRecovery, disableRecovery } from '../../actions/recovery/changeRecovery'
 import { GradientSafeAreaView } from '../../components/legacy/GradientSafeAreaView'
@@ -30,7 +30,6 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   const [answers, setAnswers] = useState(['', ''])
   const [errors, setErrors] = useState({ questions: [false, false], answers: [false, false] })
   const [isPicking, setPicking] = useState(false)
-  const guard = usePressGuard(isPicking)
   /** Where the picker puts its question, and whose answer comes next. */
   const [currentSlot, setCurrentSlot] = useState(isEnabled ? 0 : undefined)
 
@@ -81,7 +80,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
   return (
     <GradientSafeAreaView hasHeader={showHeader}>
       {showHeader ? <Header title={strings.recovery} onBack={() => dispatch(complete())} /> : null}
-      <View style={styles.fill} {...guard}>
+      <View style={styles.fill}>
         {isPicking ? (
           <ScrollView>
             {questionsList
@@ -99,6 +98,7 @@ export function PublicChangeRecoveryScene({ showHeader }: { showHeader: boolean 
             </View>
           </FormScroll>
         )}
+        <PressShield key={String(isPicking)} />
       </View>
     </GradientSafeAreaView>
   )

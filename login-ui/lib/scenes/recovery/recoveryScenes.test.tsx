@@ -26,10 +26,10 @@ afterAll(core.close)
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation())
 afterEach(() => act(async () => OverlayHost.clear()))
 
-const wait = () => act(async () => new Promise((resolve) => setTimeout(resolve, 350))) // scenes take no presses at first
+const expectNoShield = () => waitFor(() => expect(screen.queryAllByTestId('shield').length).toBe(0))
 async function press(name: string | RegExp): Promise<void> {
   await screen.findByRole('button', { name })
-  await wait()
+  await expectNoShield()
   await act(async () => void fireEvent.press(screen.getByRole('button', { name })))
 }
 async function typeAnswers(texts: string[]): Promise<void> {
@@ -44,9 +44,9 @@ test('two questions, two answers and the key bring a user back in, who then choo
   await press('Done')
   expect(screen.getAllByText('Answers should be minimum of 4 characters')).toHaveLength(2)
   for (const question of [/^What is the first and last name of your first love/, /^What is the full title/]) {
-    await wait()
+    await expectNoShield()
     fireEvent.press(screen.getAllByText(/Choose recovery question/)[0])
-    fireEvent.press(screen.getByRole('button', { name: /^What was the first phone number/ })) // the second half of a double press
+    screen.getByTestId('shield') // from the second half of a double press
     await press(question)
   }
   await typeAnswers([answers[0], 'a   ']) // blanks at the end don't count
