@@ -13,7 +13,7 @@ export function settingsLegacy(state: SettingsState = initialState, action: Acti
     case 'LOGIN':
       return update(state, { denominationSettings: seedDenominations(state.denominationSettings, action.data.currencyConfig) })
     case 'ACCOUNT_INIT_COMPLETE':
-      return { ...state, ...readInitData(action.data), plugins: addPlugins(state.plugins, action.data.account.currencyConfig) }
+      return { ...state, ...pickSettings(action.data), plugins: addPlugins(state.plugins, action.data.account.currencyConfig) }
     case 'DEVELOPER_MODE_ON':
       return update(state, { developerModeOn: true })
     case 'DEVELOPER_MODE_OFF':
@@ -68,7 +68,7 @@ type Stored = SyncedAccountSettings & Omit<LocalAccountSettings, 'passwordRemind
 /** None may be missing below: a login would lose it. */
 type StoredSettings = { [name in keyof Required<Stored>]: Stored[name] }
 
-const readInitData = (data: AccountInitData) =>
+const pickSettings = (data: AccountInitData) =>
   ({
     loginStatus: true as const,
     isTouchEnabled: data.touchIdInfo?.isTouchEnabled ?? false,
