@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons'
-import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 
 import { PromoCard } from './PromoCard'
@@ -7,9 +6,8 @@ import { WiredBalanceBox } from './WiredBalanceBox'
 import { PressShield } from '../../../ui-kit/PressShield'
 import { Touchable } from '../../../ui-kit/Touchable'
 import { Fontello } from '../../components/themed/Fontello'
-import { OutlinedTextInput } from '../../components/themed/OutlinedTextInput'
-import type { OutlinedTextInputRef } from '../../components/themed/OutlinedTextInput'
 import { SceneHeader } from '../../components/themed/SceneHeader'
+import { SearchRow } from '../../components/themed/SearchRow'
 import { ZelkText } from '../../components/themed/ZelkText'
 import { walletScenes } from '../../components/wallets/walletScenes'
 import { strings } from '../../locales/strings'
@@ -27,42 +25,16 @@ interface Props {
 export function WalletListHeader({ searching, searchText, openSortModal, onChangeSearchText, onChangeSearchingState }: Props) {
   const theme = useTheme()
   const styles = getStyles(theme)
-  const field = useRef<OutlinedTextInputRef>(null)
-
-  useEffect(() => {
-    if (searching) field.current?.focus()
-  }, [searching])
-
-  function handleSearchDone(): void {
-    onChangeSearchingState(false)
-    field.current?.clear()
-    field.current?.blur()
-  }
   return (
     <View>
-      <View style={styles.searchRow}>
-        <View style={styles.field}>
-          <OutlinedTextInput
-            ref={field}
-            searchIcon
-            label={strings.wallet_list_wallet_search}
-            marginRem={[0, 0, 1]}
-            returnKeyType="search"
-            value={searchText}
-            onChangeText={onChangeSearchText}
-            onFocus={() => onChangeSearchingState(true)}
-            onKeyPress={({ nativeEvent }) => {
-              // on its way past the field
-              if (nativeEvent.key === 'Tab' && searchText === '') onChangeSearchingState(false)
-            }}
-          />
-        </View>
-        {searching ? (
-          <Touchable style={styles.done} onPress={handleSearchDone}>
-            <ZelkText style={styles.link}>{strings.string_done_cap}</ZelkText>
-          </Touchable>
-        ) : null}
-      </View>
+      <SearchRow
+        label={strings.wallet_list_wallet_search}
+        searching={searching}
+        value={searchText}
+        onBegin={() => onChangeSearchingState(true)}
+        onChangeText={onChangeSearchText}
+        onEnd={() => onChangeSearchingState(false)}
+      />
       {searching ? null : (
         <>
           <WiredBalanceBox />
@@ -86,11 +58,7 @@ export function WalletListHeader({ searching, searchText, openSortModal, onChang
   )
 }
 
-const getStyles = cacheStyles(({ fontFaceMedium, rem, textLink }) => ({
-  searchRow: { alignItems: 'flex-start', flexDirection: 'row', marginHorizontal: rem(1), marginTop: rem(0.5) },
-  field: { flex: 1 },
-  done: { height: rem(3), justifyContent: 'center', paddingLeft: rem(0.75) },
-  link: { color: textLink },
+const getStyles = cacheStyles(({ fontFaceMedium, rem }) => ({
   titleRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', marginRight: rem(1), paddingBottom: 0 },
   add: { marginRight: rem(1) },
   title: { flex: 1, fontFamily: fontFaceMedium, fontSize: rem(1.2) },
