@@ -1,115 +1,45 @@
-import { sprintf } from 'sprintf-js'
-
 import { askToSkipRecord } from './askToSkipRecord'
 import { composeMetadata } from './composeMetadata'
-import { confirmFee } from './confirmFee'
+import { confirmAndBroadcast } from './confirmAndBroadcast'
+import type { ConfirmedPayment } from './confirmAndBroadcast'
 import { makeTransaction } from './sendConfirmationUpdateTx'
-import type { ZelkAccount } from '../../../core-shim/types/account'
-import { asMaybePaymentRefusedError } from '../../../core-shim/types/errors'
-import type { ZelkMetadata, ZelkTransaction } from '../../../core-shim/types/transaction'
-import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
+import { tellFailure } from './tellFailure'
+import type { ZelkSpendInfo, ZelkTransaction } from '../../../core-shim/types/transaction'
 import { playSendSound } from '../../../platform/sounds'
 import { showSystemAlert } from '../../../platform/systemAlert'
 import { showWarning } from '../../components/themed/showError'
-import { keepRequestPayment } from '../../helpers/fio/paidRequests'
 import { strings } from '../../locales/strings'
 import { findScene } from '../../navigation/Actions'
 import { SEND, TRANSACTION_DETAILS } from '../../navigation/sceneKeys'
 import { holdAccount } from '../../state/holdAccount'
-import type { RootState } from '../../state/rootReducer'
 import { getAuthRequired } from '../../state/selectors/sendConfirmation'
-import { tellUser } from '../../state/tellUser'
 import type { ThunkAction } from '../../state/thunk'
 import type { FioSender } from '../../state/types/fio'
-import type { GuiMakeSpendInfo } from '../../state/types/GuiMakeSpendInfo'
-import { refusePin } from '../account/refusePin'
-import { describeRequestPayment, recordPayment } from '../fio/recordPayment'
+import { recordPayment } from '../fio/recordPayment'
 import { refreshSpendingLimit } from '../settings/refreshSpendingLimit'
 
-const eosErrors: { [name: string]: string | undefined } = {
-  ErrorEosInsufficientCpu: strings.send_confirmation_eos_error_cpu,
-  ErrorEosInsufficientNet: strings.send_confirmation_eos_error_net,
-  ErrorEosInsufficientRam: strings.send_confirmation_eos_error_ram,
-}
-
-/** A FIO address stays with its owner once it has been part of a request or a recorded payment. */
-function isTiedName({ otherParams }: ZelkTransaction, error: Error & { json?: { code?: number; error?: { code?: number } } }): boolean {
-  return otherParams.action?.name === 'transferFioAddress' && error.json?.code === 500 && error.json.error?.code === 3050003
-}
-
-function tellFailure(account: ZelkAccount, error: unknown, transaction: ZelkTransaction): ThunkAction<void> {
-  const failure = error instanceof Error ? error : new Error(String(error))
-  const { message, name } = failure
-  console.log(`Payment failed: ${name}: ${message}`)
-  const special = isTiedName(transaction, failure) ? strings.transfer_fio_address_exception : eosErrors[name]
-  const text = special ?? sprintf(strings.transaction_failure_message, message.replace(/\.$/, ''))
-  return tellUser(account, () => void showSystemAlert(strings.transaction_failure, text))
-}
-
-/** All that a confirmed payment needs. Once its scene has closed, the store holds the next one. */
-interface ConfirmedPayment {
-  account: ZelkAccount
-  wallet: ZelkCurrencyWallet
-  transaction: ZelkTransaction
-  metadata: ZelkMetadata
-  request: GuiMakeSpendInfo
-  memo?: string
-  /** Where it is needed. */
-  pin?: string
-  /** Whether its sender is still logged in. */
-  isHere: () => boolean
-  /** Whether the store still holds it. */
-  isShown: () => boolean
-  /** Asked after every wait until the money is out. */
-  isWanted: () => boolean
-  /** As it was at the slide: a logout takes the rates away. */
-  state: RootState
-}
-
-/** Asks whatever has to be asked, and lets the money out. Resolves nothing when it stays. */
-const confirmAndBroadcast =
-  (payment: ConfirmedPayment): ThunkAction<Promise<ZelkTransaction | undefined>> =>
-  async (dispatch) => {
-    const { account, isHere, isShown, isWanted, memo, metadata, pin, state, transaction, wallet } = payment
-    const { alternateBroadcast, beforeTransaction, fioPendingRequest: fioRequest } = payment.request
-    let isOnItsWay = false
-    try {
-      try {
-        // what may be out already may have closed the request
-        if (fioRequest == null || !state.ui.scenes.sendConfirmation.isUnanswered) await beforeTransaction?.()
-      } catch (error) {
-        console.log(`Payment given up: ${String(error)}`)
-        return
-      }
-      if (!isWanted()) return
-
-      const isConfirmed = await confirmFee(state, wallet, transaction, isHere)
-      if (!isWanted()) return
-      if (!isConfirmed) {
-        const error = new Error('transactionCancelled')
-        if (isShown()) dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error, forceUpdateGui: true, transaction } })
-        return
-      }
-      const refusal = pin == null ? undefined : await refusePin(account, pin)
-      if (refusal != null) {
-        if (isHere()) dispatch({ type: 'UI/SEND_CONFIRMATION/PIN_REFUSED', data: { lockedUntil: refusal.lockedUntil } })
-        throw new Error(refusal.message)
-      }
-
-      const signed = await wallet.signTx({ ...transaction, metadata })
-      if (fioRequest != null) await keepRequestPayment(account, describeRequestPayment(fioRequest, wallet.id, signed.txid, memo))
-      if (!isWanted()) return // what shows by now is not what was confirmed
-      isOnItsWay = true
-      return await (alternateBroadcast == null ? wallet.broadcastTx(signed) : alternateBroadcast(signed))
-    } catch (error) {
-      dispatch(tellFailure(account, error, transaction))
-      if (!isHere() || !isOnItsWay || !isShown()) return
-      if (asMaybePaymentRefusedError(error) == null) dispatch({ type: 'UI/SEND_CONFIRMATION/UNANSWERED' })
-      else await dispatch(makeTransaction(wallet, false))
-    }
+/** Writes a payment into the history, and tells its payee. The money is out: what fails now is a warning. */
+async function savePayment(
+  { account, isHere, metadata, request, wallet }: ConfirmedPayment,
+  sent: ZelkTransaction,
+  spendInfo: ZelkSpendInfo,
+  fioSender?: FioSender,
+) {
+  try {
+    await wallet.saveTx(sent)
+    await wallet.saveTxMetadata(sent.txid, sent.currencyCode, metadata)
+  } catch (error) {
+    if (isHere()) showWarning(error)
   }
+  const { fioPendingRequest: fioRequest } = request
+  const recording = recordPayment({ account, wallet, transaction: sent, spendInfo, fioSender, fioRequest }).catch((error: unknown) => {
+    console.log(String(error))
+    if (isHere()) showWarning(strings.fio_fee_exceeds_supplied_maximum_record_obt_data)
+  })
+  if (fioRequest != null) await recording // the requests may show next
+}
 
-/** Sends what the send scene shows, and tells the payee of `fioSender`. Once the money is out, later failures are warnings. */
+/** Sends what the send scene shows, and tells the payee of `fioSender`. */
 export const signBroadcastAndSave =
   (fioSender?: FioSender, walletId?: string, currencyCode?: string): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {
@@ -150,18 +80,7 @@ export const signBroadcastAndSave =
       if (sent == null) return
       saved = { ...sent, metadata, wallet }
       if (isHere() && isShown()) dispatch({ type: 'UI/SEND_CONFIRMATION/UPDATE_TRANSACTION', data: { error: null, forceUpdateGui: false, transaction: saved } })
-      try {
-        await wallet.saveTx(sent)
-        await wallet.saveTxMetadata(sent.txid, sent.currencyCode, metadata)
-      } catch (error) {
-        if (isHere()) showWarning(error)
-      }
-      const sender = fioSender && { ...fioSender, skipRecord }
-      const recording = recordPayment({ account, wallet, transaction: saved, spendInfo, fioSender: sender, fioRequest }).catch((error: unknown) => {
-        console.log(String(error))
-        if (isHere()) showWarning(strings.fio_fee_exceeds_supplied_maximum_record_obt_data)
-      })
-      if (fioRequest != null) await recording // the requests may show next
+      await savePayment(payment, sent, spendInfo, fioSender && { ...fioSender, skipRecord })
 
       const { transaction: next } = getState().ui.scenes.sendConfirmation
       // a payment prepared meanwhile counted on money that has just gone
