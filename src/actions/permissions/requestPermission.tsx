@@ -1,6 +1,6 @@
-import { ContactsPermissionModal } from './ContactsPermissionModal'
 import { permissions } from '../../../platform/permissions'
 import { textStore } from '../../../platform/textStore'
+import { ContactsPermissionModal } from '../../components/permissions/ContactsPermissionModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import type { Permission, PermissionStatus } from '../../state/types/permissions'

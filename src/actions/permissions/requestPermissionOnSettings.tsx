@@ -1,7 +1,7 @@
-import { PermissionsSettingModal } from './PermissionsSettingModal'
 import { requestPermission } from './requestPermission'
 import type { ZelkFileStore } from '../../../core-shim/types/stores'
 import { permissions } from '../../../platform/permissions'
+import { PermissionsSettingModal } from '../../components/permissions/PermissionsSettingModal'
 import { OverlayHost } from '../../components/themed/OverlayHost'
 import { showError } from '../../components/themed/showError'
 import type { Permission, PermissionStatus } from '../../state/types/permissions'

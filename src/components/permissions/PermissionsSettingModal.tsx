@@ -5,13 +5,13 @@ import { sprintf } from 'sprintf-js'
 import { links } from '../../../platform/links'
 import { permissions } from '../../../platform/permissions'
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
-import { MainButton } from '../../components/themed/MainButton'
-import { ModalCloseArrow } from '../../components/themed/ModalCloseArrow'
-import { ModalMessage } from '../../components/themed/ModalMessage'
-import { showError } from '../../components/themed/showError'
-import { ThemedModal } from '../../components/themed/ThemedModal'
 import { strings } from '../../locales/strings'
 import type { Permission } from '../../state/types/permissions'
+import { MainButton } from '../themed/MainButton'
+import { ModalCloseArrow } from '../themed/ModalCloseArrow'
+import { ModalMessage } from '../themed/ModalMessage'
+import { showError } from '../themed/showError'
+import { ThemedModal } from '../themed/ThemedModal'
 
 interface Props {
   /** Resolves whether the feature has to be left. */

@@ -2,12 +2,12 @@ import { useEffect } from 'react'
 import { View } from 'react-native'
 
 import type { OverlayBridge } from '../../../ui-kit/overlay/OverlayBridge'
-import { ButtonsModal } from '../../components/themed/ButtonsModal'
-import { Fontello } from '../../components/themed/Fontello'
-import { ModalMessage } from '../../components/themed/ModalMessage'
-import { ModalTitle } from '../../components/themed/ModalTitle'
 import { strings } from '../../locales/strings'
 import { cacheStyles, useTheme } from '../../theme/themeContext'
+import { ButtonsModal } from '../themed/ButtonsModal'
+import { Fontello } from '../themed/Fontello'
+import { ModalMessage } from '../themed/ModalMessage'
+import { ModalTitle } from '../themed/ModalTitle'
 
 /** Tells why the app wants to see the contacts, before the system asks. A logout ends it without an answer. */
 export function ContactsPermissionModal({ bridge }: { bridge: OverlayBridge<'allow' | 'deny' | undefined> }) {
