@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { getCryptoAmount, getCurrentFiat } from './transactionAmounts'
+import { getAmountWithFee, getCurrentFiat } from './transactionAmounts'
 import { TransactionDetailsScene } from './TransactionDetailsScene'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import type { ZelkCurrencyWallet } from '../../../core-shim/types/wallet'
@@ -122,10 +122,10 @@ test("a swap's payment says what was agreed, and the support's mail takes no mar
 test('amounts are shown beside their fee, and their value beside what it was', () => {
   const unit = { name: 'BTC', multiplier: '100000000' }
   const sent = { nativeAmount: '-150010000', networkFee: '10000' } as ZelkTransaction
-  expect(getCryptoAmount(sent, unit, '₿')).toBe('₿ 1.5 (+ 0.0001 fee)')
-  expect(getCryptoAmount(sent, unit, '')).toBe(' 1.5 (+ 0.0001 BTC fee)')
-  expect(getCryptoAmount({ ...sent, nativeAmount: '150010000' }, unit, '₿')).toBe('₿ 1.5001')
-  expect(getCryptoAmount({ ...sent, networkFee: '0' }, unit, '')).toBe(' 1.5001')
+  expect(getAmountWithFee(sent, unit, '₿')).toBe('₿ 1.5 (+ 0.0001 fee)')
+  expect(getAmountWithFee(sent, unit, '')).toBe(' 1.5 (+ 0.0001 BTC fee)')
+  expect(getAmountWithFee({ ...sent, nativeAmount: '150010000' }, unit, '₿')).toBe('₿ 1.5001')
+  expect(getAmountWithFee({ ...sent, networkFee: '0' }, unit, '')).toBe(' 1.5001')
   expect(getCurrentFiat('12.5', 10)).toEqual({ amount: '12.50', percentage: '25.00', isLess: false })
   expect(getCurrentFiat('7.5', 10)).toEqual({ amount: '7.50', percentage: '25.00', isLess: true })
   expect(getCurrentFiat('0', 10)).toEqual({ amount: '0.00', percentage: '100.00', isLess: true })

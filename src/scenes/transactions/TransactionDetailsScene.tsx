@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { sprintf } from 'sprintf-js'
 
 import { SwapTiles } from './SwapTiles'
-import { getCryptoAmount, getCurrentFiat } from './transactionAmounts'
+import { getAmountWithFee, getCurrentFiat } from './transactionAmounts'
 import type { ZelkTransaction } from '../../../core-shim/types/transaction'
 import { readTypedNumber } from '../../../ui-kit/readTypedNumber'
 import { Touchable } from '../../../ui-kit/Touchable'
@@ -197,7 +197,7 @@ function TransactionDetails({ guiWallet, navigation, route }: Props & { guiWalle
         </View>
       </Tile>
       <Tile
-        body={getCryptoAmount(transaction, unit, symbol)}
+        body={getAmountWithFee(transaction, unit, symbol)}
         title={sprintf(strings.transaction_details_crypto_amount, guiWallet.currencyNames[currencyCode] ?? currencyCode)}
         type="static"
       />

@@ -10,7 +10,7 @@ import { isSentTransaction } from '../../helpers/transactions'
 import { strings } from '../../locales/strings'
 
 /** The amount that changed hands, and the fee beside it. Tokens pass no symbol: their unit's name says what they are. */
-export function getCryptoAmount({ nativeAmount, networkFee }: ZelkTransaction, { multiplier, name }: ZelkDenomination, symbol: string): string {
+export function getAmountWithFee({ nativeAmount, networkFee }: ZelkTransaction, { multiplier, name }: ZelkDenomination, symbol: string): string {
   const convert = convertNativeToDisplay(multiplier)
   const amount = convert(abs(nativeAmount))
   if (!isSentTransaction({ nativeAmount }) || zeroString(networkFee)) return `${symbol} ${formatNumber(amount)}`
