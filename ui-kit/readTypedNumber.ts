@@ -1,9 +1,9 @@
 // Of every script whose digits a keyboard may type; 1 to 9 follow each.
 const zeros = [...'٠۰०০੦૦୦௦౦೦൦๐໐༠၀០０']
 
-function readDigit(sign: string): string {
-  const distances = zeros.map((zero) => sign.charCodeAt(0) - zero.charCodeAt(0))
-  return String(distances.find((distance) => distance >= 0 && distance <= 9) ?? sign)
+function readDigit(character: string): string {
+  const distances = zeros.map((zero) => character.charCodeAt(0) - zero.charCodeAt(0))
+  return String(distances.find((distance) => distance >= 0 && distance <= 9) ?? character)
 }
 
 /**

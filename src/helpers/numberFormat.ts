@@ -56,7 +56,7 @@ export function formatToNativeNumber(text: string): string {
 /** Whether that is a number, or the beginning of one. The namesake in amounts wants a point. */
 export const isValidInput = (text: string): boolean => text === current.decimalSeparator || !isNaN(Number(formatToNativeNumber(text)))
 
-/** A number in the making as its field shows it, where `readTypedNumber` has made a point of every sign. */
+/** A number in the making as its field shows it, where `readTypedNumber` has made a point of every separator. */
 export const showTypedNumber = (text: string): string => text.replace('.', current.decimalSeparator)
 
 const isPlain = (text: string): boolean => /^(\d+\.?|\d*\.\d+)$/.test(text)

@@ -2,13 +2,13 @@ import { strings } from '../locales/strings'
 
 export const capitalize = (text = ''): string => text.slice(0, 1).toUpperCase() + text.slice(1)
 
-// these make what follows run the other way
+// Unicode's controls of writing direction: they turn round what follows
 const turns = /[\u202a-\u202e\u2066-\u2069]/g
 
 // tabs and line ends apart
 const controls = /[\0-\x08\x0b\x0c\x0e-\x1f\x7f-\x9f]/
 
-// nobody sees these either: they put "1 : 1000" in the order of a script that runs the other way
+// invisible, too: the marks of right-to-left scripts, which would show "1 : 1000" in their order
 const marks = /[\u061c\u200f]/
 const otherWay = /[\u0590-\u061b\u061d-\u08ff]/
 

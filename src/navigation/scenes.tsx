@@ -227,7 +227,7 @@ export const tabs: Tab[] = [
         load: async () => (await import('../scenes/exchange/CryptoExchangeSuccessScene')).CryptoExchangeSuccessScene,
         left: empty,
         onBack: () => Actions.jump(keys.EXCHANGE_SCENE),
-        onExit: (dispatch) => dispatch(checkPasswordRecovery()), // it has waited for the end
+        onExit: (dispatch) => dispatch(checkPasswordRecovery()), // during an exchange it asks nothing
       },
     },
   },

@@ -3,7 +3,7 @@ import type { CcWalletMap } from './types/fio'
 import { update } from './update'
 
 export interface FioState {
-  /** By the list that they leave: paid or rejected ones are no longer pending, cancelled ones no longer sent. The network may still tell of them. */
+  /** Ids of settled requests, by the list that they leave: paid or rejected ones PENDING, cancelled ones SENT. The network may still list them for a while. */
   closedRequests: { PENDING: number[]; SENT: number[] }
   connectedWalletsByFioAddress: { [fioAddress: string]: CcWalletMap }
   expiredLastChecks: { [domain: string]: Date }

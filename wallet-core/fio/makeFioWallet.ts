@@ -74,7 +74,7 @@ export function makeFioWallet(parts: WalletParts): FioWalletMethods {
   }
   const feeOf = async (action: FioAction['name'], fioAddress: string): Promise<Fee> => ({ fee: await names.fee(action, fioAddress) })
   const look = async <T extends object>(place: string) => (await network.readRecords<T>([place]))[0]
-  /** What an action has just changed. It is paid for: when a look fails, what it was to become is answered, or it would be paid again. */
+  /** Reads what a paid action has changed. Should that fail, what was expected is answered: an error would have the user pay again. */
   const readResult = async <T extends object>(place: string, expected: T): Promise<T> => (await look<T>(place).catch(() => undefined)) ?? expected
   async function readExpiration(domain: string, expected: number) {
     const { expires } = await readResult(placeOf.domain(domain), { expires: expected })

@@ -134,7 +134,7 @@ export function makeLogins({ io, server, saved, deviceDescription, onError }: Se
     } catch (error) {
       const { name, wait } = error as PasswordError
       if (name === 'PasswordError' && wait == null) return false
-      // The first comes after the right PIN alone, the second while PIN login is off: then the server knows no PIN.
+      // An OtpError comes after the right PIN alone. A UsernameError means that PIN login is off: then the server knows no PIN.
       if (name === 'OtpError' || name === 'UsernameError') return true
       throw error
     }

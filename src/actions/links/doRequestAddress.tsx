@@ -13,7 +13,7 @@ import { getSelectedCurrencyWallet } from '../../state/selectors/wallets'
 import type { ThunkAction } from '../../state/thunk'
 import type { DeepLink } from '../../state/types/DeepLink'
 
-// A page could run the former in the app's own place. In a host, a browser takes "\" for "/" and skips line breaks: another one than shown would open.
+// By the excluded schemes a page could run in the app's own place. In a host, a browser takes "\" for "/" and skips line breaks: another one than shown would open.
 const isAppAddress = (uri: string) => /^(?!(javascript|data|vbscript|blob|file|about|intent):)[a-z][a-z\d+.-]*:\/\/[^/?#\\\s]+([/?#]|$)/i.test(uri)
 
 const hostOf = (uri: string) => /:\/\/(?:[^/?#]*@)?([^/?#]*)/.exec(uri)![1]

@@ -25,7 +25,7 @@ type LinkOf<Type extends DeepLink['type']> = Extract<DeepLink, { type: Type }>
 export interface LinkKind<Link extends DeepLink> {
   /** Whether the app can act on it yet, once somebody is logged in. Whatever it waits for is watched by `DeepLinkingManager`. */
   isReady?: (state: RootState, link: Link) => boolean
-  /** One payment waits for another by itself, and shows that: its user would begin it by hand meanwhile. */
+  /** Opens even while a payment is being sent: `openPayment` waits for its end, behind a modal. All other links are kept until then. */
   isPayment?: boolean
   open: (link: Link) => ThunkAction<unknown>
 }

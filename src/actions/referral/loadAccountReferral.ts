@@ -42,7 +42,7 @@ async function copyDeviceReferral(account: ZelkAccount, dispatch: Dispatch, getS
   await runWithTimeout(activatePromotion(installerId)(dispatch, getState), patience).catch((error) => console.log('No promotion', String(error)))
 }
 
-/** Asks what the server has for an account that came this way at that time. */
+/** Asks the server for the messages and preferences of whoever brought the account here. */
 export const refreshAccountReferral = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   if (servers.utility === '') return
   const { account, isHere } = holdAccount(getState)

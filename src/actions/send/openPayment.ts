@@ -26,7 +26,8 @@ export const openPayment =
     while (getState().ui.scenes.sendConfirmation.pending) await snooze(pause)
     if (!isHere() || !isNewest() || !isWanted()) return
     pageNotes.close() // a page may open a link, too
-    if (params.selectedCurrencyCode != null) dispatch(askForRate(params.selectedCurrencyCode)) // or the spending limit takes a token that is off for worthless
+    // a token that is switched off has no rate yet: the spending limit would take it for worthless
+    if (params.selectedCurrencyCode != null) dispatch(askForRate(params.selectedCurrencyCode))
     findScene(SEND)?.close()
     Actions.push(SEND, params)
     return findScene(SEND)

@@ -12,7 +12,7 @@ import { lookUpRate } from '../rates/lookUpRate'
 export const refreshSpendingLimit = (): ThunkAction<Promise<void>> => async (dispatch, getState) => {
   const { account, isHere } = holdAccount(getState)
   const { defaultIsoFiat, spendingLimits: known } = getState().ui.settings
-  /** Without a currency it was never set since the login: a new file begins so, where another tab has deleted the user who is still logged in here. */
+  /** A stored limit without a currency hasn't been set since the login, so the known one stands. A new file begins so, too: another tab may have deleted this user. */
   function complete({ transaction }: StoredSpendingLimits = known): SpendingLimits {
     const { isoFiatCurrencyCode, ...limit } = transaction
     return isoFiatCurrencyCode == null ? known : { transaction: { ...limit, isoFiatCurrencyCode } }

@@ -78,7 +78,7 @@ async function addAccount(report: SendLogsReport, { currencyWallets, keys, rootL
   }
 }
 
-/** By which the maker finds an account's or a wallet's files. It opens none of them. */
+/** The id under which the app's maker finds the files of an account or a wallet. It decrypts none of them. */
 const syncKeyToRepoId = (syncKey: unknown) => (typeof syncKey === 'string' ? bytesToHex(base64.decode(syncKey)) : 'Invalid syncKey type')
 
 async function sendLogs(report: SendLogsReport): Promise<void> {

@@ -7,7 +7,7 @@ import * as localSettings from '../../state/settings/localSettings'
 import * as syncedSettings from '../../state/settings/syncedSettings'
 import type { ThunkAction } from '../../state/thunk'
 
-/** The file first. Who waits goes on after a failure too, which the user sees. */
+/** Writes the file, then tells the state. Never rejects: a failure is shown to the user. */
 const save =
   (write: (account: ZelkAccount) => Promise<unknown>, action: Action): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {

@@ -73,7 +73,7 @@ export const getEnabledTokens =
     const loaded = Object.fromEntries(
       wallets.flatMap((wallet, i) => {
         const { codes = [], version } = found[i] ?? {}
-        // one slow wallet holds up all: whoever chose anew meanwhile has told the record, or reads again
+        // the slowest wallet held up all: where the user has chosen anew meanwhile, what was read is out of date
         return codes.length > 0 && version === countWrites(wallet) ? [[wallet.id, codes]] : []
       }),
     )

@@ -29,7 +29,7 @@ export const updateMostRecentWalletsSelected = (walletId: string, currencyCode: 
 
 export const removeMostRecentWallet = (walletId: string, currencyCode: string): ThunkAction<Promise<void>> => changeList(remove(walletId, [currencyCode]))
 
-/** Forgets the tokens that the wallet shows now and won't show with these. */
+/** The wallet is about to show `tokens` alone: its others leave the list. */
 export const checkEnabledTokensArray =
   (walletId: string, tokens: string[]): ThunkAction<Promise<void>> =>
   async (dispatch, getState) => {

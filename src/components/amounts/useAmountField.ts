@@ -14,7 +14,7 @@ interface Options {
   onError?: (message?: string) => void
 }
 
-/** Where a text has changed, and how many signs came in there. A keyboard's arrows may have led the cursor into it. */
+/** Where a text has changed, and how many characters came in there. A keyboard's arrows may have led the cursor into it. */
 function findChange(text: string, before: string): { start: number; added: number } {
   const shorter = Math.min(text.length, before.length)
   let start = 0
@@ -34,7 +34,7 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
   useEffect(() => () => void (last.current = { amount: '', text: '' }), [])
 
   function enter(text: string, fieldText = text): void {
-    const next = truncateDecimalsPeriod(text, maxDecimals, last.current.amount === '') // a refused sign leaves an empty amount empty
+    const next = truncateDecimalsPeriod(text, maxDecimals, last.current.amount === '') // a refused character leaves an empty amount empty
     const isNew = next !== last.current.amount
     last.current = { amount: next, text: fieldText }
     if (isNew) onEnter(next)
@@ -54,7 +54,7 @@ export function useAmountField({ amount, maxDecimals, onEnter, onError }: Option
     const { start, added } = findChange(text, last.current.text)
     if (added > 1) return paste(fieldText.slice(start))
     const point = text.indexOf('.')
-    const typed = text.replace(/\D/g, (sign, place) => (place === point ? sign : ''))
+    const typed = text.replace(/\D/g, (character, place) => (place === point ? character : ''))
     onError?.(typed === text ? undefined : strings.invalid_character_error)
     enter(typed, text)
   }

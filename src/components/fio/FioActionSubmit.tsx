@@ -35,7 +35,7 @@ interface Operation<Result> {
   /** What is done, and to which FIO name. While it runs, nobody begins it again, here or elsewhere. */
   name: string
   onSubmit: (wallet: ZelkCurrencyWallet, fee: number) => Promise<Result>
-  /** Runs in each open block of that name. */
+  /** Runs in every open `FioActionSubmit` with that name. */
   onSuccess?: (result: Result) => void
   successMessage?: string
 }

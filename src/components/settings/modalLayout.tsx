@@ -24,7 +24,7 @@ const plainTypes: unknown[] = [Image, Text, View]
 const takesStyle = (child: ReactNode): child is Styled =>
   isValidElement<{ style?: unknown }>(child) && (plainTypes.includes(child.type) || 'style' in child.props)
 
-/** Sets its children apart, without a box around them. One that takes no style leaves its gap to its neighbours. */
+/** Puts gaps between its children, without a box around them. A child that takes no `style` gets them from its neighbours. */
 export function LadderLayout({ children, horizontal = false, padding = 0 }: LadderProps) {
   const all = Children.toArray(children)
   if (all.length < 2 || padding === 0) return children

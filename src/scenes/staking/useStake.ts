@@ -18,7 +18,7 @@ export function useStake(wallet: ZelkCurrencyWallet, change: 'add' | 'remove', n
   const { fioAddresses, fioAddressesLoading } = useSelector(({ ui }) => ui.scenes.fioAddress)
   const [richest] = fioAddresses.filter(({ walletId }) => walletId === wallet.id).sort((a, b) => b.bundledTxs - a.bundledTxs)
   const richestName = richest != null && richest.bundledTxs >= 1 ? richest.name : undefined
-  /** What may be staked already stays with its FIO address: another one would have it staked again. */
+  /** The last try, if its answer was lost. The next one keeps its FIO address: with another one it would be a new transaction, and stake again. */
   const [unanswered, setUnanswered] = useState<{ nativeAmount: string; fioAddress?: string }>()
   const fioAddress = unanswered?.nativeAmount === nativeAmount ? unanswered.fioAddress : richestName
   const hasAmount = nativeAmount !== '' && nativeAmount !== '0'

@@ -7,10 +7,10 @@ import { update } from '../update'
 export interface SendConfirmationState {
   question: number // to the core; answers to earlier ones don't count
   forceUpdateGuiCounter: number // a change makes the scene read its inputs anew
-  guiMakeSpendInfo: GuiMakeSpendInfo
-  spendInfo: ZelkSpendInfo | null
+  guiMakeSpendInfo: GuiMakeSpendInfo // what the scene was opened with, and each change since
+  spendInfo: ZelkSpendInfo | null // the same as the core takes it
   transactionMetadata: ZelkMetadata | null
-  nativeAmount: string
+  nativeAmount: string // as it shows: of all payees together
   transaction: ZelkTransaction | null // unsigned
   isUnanswered: boolean // the network may have taken it: no other must go out in its place
   pending: boolean // a payment is being sent, if need be one whose scene has closed
@@ -63,7 +63,7 @@ export const initialState = {
 /** Errors that tell the slider to go back, and the user nothing. */
 export const isSliderMark = (error: Error | null): boolean => error != null && ['broadcastError', 'transactionCancelled'].includes(error.message)
 
-/** After a payment's scene has closed, the store holds the next one: whoever changes that has still confirmed the first. */
+/** A change of the confirmed payment takes the confirmation back. Once its scene has closed, the store holds the next payment: changes of that don't count. */
 const takeBack = ({ confirmed, transaction }: SendConfirmationState) => (transaction === confirmed ? null : confirmed)
 
 /** The spend that is being edited. */
